@@ -1,0 +1,200 @@
+#include "factory/factory.h"
+
+#include <algorithm>
+#include <memory>
+#include <string>
+
+#include "packages/packages.h"
+#include "platform/kernel/assertions.h"
+#include "platform/kernel/metamodel.h"
+#include "runtime/class_description.h"
+#include "runtime/classes.h"
+#include "runtime/methods.h"
+
+namespace Kestrix::metamodel::orvanta::mi {
+
+using namespace K2T::mi;
+using K2T::Asserter;
+using K2T::cast;
+using K2T::Exception;
+using K2T::LocalAsserter;
+using K2T::ReferenceCountingIntf;
+
+namespace {
+
+constexpr char factoryName[] = "Kestrix.metamodel.orvanta.Factory";
+constexpr char immutableFactoryName[] = "Kestrix.metamodel.orvanta.ImmutableFactory";
+
+/// The factory that a method is called on.
+K2T::Factory& checkFactoryRef(K2T::Factory* factory) {
+  LocalAsserter{"KestrixmetamodelorvantaFactory_h", 92} =
+      Asserter::Make<Exception>(factory, K2T::nullReference);
+  return *factory;
+}
+
+View createNewFactory(const Invoker&, K2T::Model* model) {
+  return {new K2T::Factory(model), false};
+}
+
+View createNewModel(const Invoker&) {
+  const K2T::Ref<K2T::Model> model = new K2T::Model;
+  auto& cache = K2T::ModelCache::instance();
+  model->setUri(cache.getNextAvailableModelUri(K2T::ModelCache::UNTITLED));
+  cache.bindModel(model->uri(), *model);
+  return {model, false};
+}
+
+/// The creatable class that a text names.
+const Class& findClass(std::u16string_view text) {
+  const std::string name = hobs::toUtf8(text);
+  const Class* entry = K2T::Metamodel::findClass(name);
+  if (!entry) throw Exception("There is no class '" + name + "' to create");
+  if (entry->creation == abstract)
+    throw Exception("'" + name + "' can't be created: it is abstract");
+  return *entry;
+}
+
+View createFromString(const Invoker&, K2T::Factory* factory, std::u16string_view className) {
+  return {createElement(checkFactoryRef(factory).model(), findClass(className), {}), false};
+}
+
+View createNamedFromString(const Invoker&, K2T::Factory* factory, std::u16string_view className,
+                           std::u16string_view name) {
+  const Class& entry = findClass(className);
+  const K2T::Shape& shape = K2T::Shape::of(entry);
+  const K2T::InitialValue named{&shape.property(shape.slotOf("Name")), {}, name};
+  return {requireModel(checkFactoryRef(factory).model(), entry).create(entry, {&named, 1}), false};
+}
+
+/// Serves all create methods: the target is the class.
+View create(const Invoker& invoker, K2T::Factory* factory, Arguments values) {
+  return {createElement(checkFactoryRef(factory).model(),
+                        *static_cast<const Class*>(invoker.target), values),
+          false};
+}
+
+template <bool isImmutable>
+View castToFactory(const Invoker&, ReferenceCountingIntf* other) {
+  return {cast<K2T::Factory>(other), isImmutable};
+}
+
+template <bool isImmutable>
+View itself(const Invoker&, ReferenceCountingIntf* factory) {
+  return {factory, isImmutable};
+}
+
+template <class Comparison>
+bool compare(const Invoker&, K2T::Factory* one, K2T::Factory* other) {
+  return Comparison()(one, other);
+}
+
+constexpr Method firstMethods[] = {
+    {"createNewFactory", 0, T::Mutable, T::None, {T::Model}, invoke<createNewFactory>},
+    {"createNewModel", 0, T::Model, T::None, {}, invoke<createNewModel>},
+    {"createFromString", 0, T::Object, T::Self, {T::CharVector}, invoke<createFromString>},
+    {"createFromString",
+     0,
+     T::Object,
+     T::Self,
+     {T::CharVector, T::CharVector},
+     invoke<createNamedFromString>},
+};
+constexpr Method lastMethods[] = {
+    {"cast", 0, T::Mutable, T::None, {T::Object}, invoke<castToFactory<false>>},
+    {"toK2TObject", 0, T::Object, T::Self, {}, invoke<itself<false>>},
+    {"cast", 0, T::Mutable, T::None, {T::FactoryObject}, invoke<castToFactory<false>>},
+    {"toK2TFactoryObject", 0, T::FactoryObject, T::Self, {}, invoke<itself<false>>},
+};
+constexpr Method immutableMethods[] = {
+    {"eq", 0, T::Logical, T::Self, {T::Self}, invoke<compare<std::equal_to<>>>},
+    {"ne", 0, T::Logical, T::Self, {T::Self}, invoke<compare<std::not_equal_to<>>>},
+    {"gt", 0, T::Logical, T::Self, {T::Self}, invoke<compare<std::greater<>>>},
+    {"ge", 0, T::Logical, T::Self, {T::Self}, invoke<compare<std::greater_equal<>>>},
+    {"lt", 0, T::Logical, T::Self, {T::Self}, invoke<compare<std::less<>>>},
+    {"le", 0, T::Logical, T::Self, {T::Self}, invoke<compare<std::less_equal<>>>},
+    {"cast", 0, T::Self, T::None, {T::ImmutableObject}, invoke<castToFactory<true>>, "other"},
+    {"toK2TImmutableObject", 0, T::ImmutableObject, T::Self, {}, invoke<itself<true>>},
+    {"cast",
+     0,
+     T::Self,
+     T::None,
+     {T::ImmutableFactoryObject},
+     invoke<castToFactory<true>>,
+     "other"},
+    {"toK2TImmutableFactoryObject",
+     0,
+     T::ImmutableFactoryObject,
+     T::Self,
+     {},
+     invoke<itself<true>>},
+};
+
+/// The names of the initial values, as signatures have them: " aInterface, aName".
+std::string argumentNames(const Class& entry) {
+  std::string names;
+  for (const Property* property : K2T::initialValuesOf(entry)) {
+    names += names.empty() ? " a" : ", a";
+    // A property that only narrows an inherited one is told apart by its class's name.
+    if (property->isMetaOnly) {
+      std::string className = K2T::scriptName(entry);
+      std::ranges::replace(className, '.', '_');
+      names += className + "_";
+    }
+    const CapitalName name(property->name);
+    names.append(1, name.first).append(name.rest);
+  }
+  return names;
+}
+
+class FactoryWrapper final : public ClassMetaData {
+ public:
+  FactoryWrapper() : ClassMetaData("Factory", "An implementation of the factory design pattern") {}
+
+  void initializeClass(hobs::HOBClass* hostClass, const hobs::HOBClient*) override {
+    hostClass->addSuperClass("K2T.FactoryObject", 1, 0, 1);
+    const hobs::Name self = factoryName;
+    Vocabulary names;
+    names.define(T::Self, self).define(T::Mutable, self);
+    addMethods(*hostClass, firstMethods, names);
+    for (const PackageTable* package : packages)
+      for (const Type& type : package->types)
+        if (type.classEntry && type.classEntry->creation == concrete)
+          addCreateMethods(*hostClass, self, *package, *type.classEntry);
+    addMethods(*hostClass, lastMethods, names);
+  }
+
+ private:
+  static void addCreateMethods(hobs::HOBClass& hostClass, hobs::Name self,
+                               const PackageTable& package, const Class& entry) {
+    std::string method = "createmetamodelorvanta";
+    method.append(package.name.substr(package.name.rfind('.') + 1)).append(entry.name);
+    const hobs::Name result = K2T::scriptName(entry);
+    hostClass.addMethod(makeMethod(method, 0, {"", result, self, {}}, invoke<create>, {&entry}));
+    const auto types = initialValueTypes(entry);
+    if (types.empty()) return;
+    hostClass.addMethod(makeMethod(method, 0, {argumentNames(entry), result, self, types},
+                                   invoke<create>, {&entry}));
+  }
+};
+
+class ImmutableFactoryWrapper final : public ClassMetaData {
+ public:
+  ImmutableFactoryWrapper()
+      : ClassMetaData("ImmutableFactory", "An implementation of the factory design pattern") {}
+
+  void initializeClass(hobs::HOBClass* hostClass, const hobs::HOBClient*) override {
+    hostClass->addSuperClass("K2T.ImmutableFactoryObject", 1, 0, 1);
+    Vocabulary names;
+    names.define(T::Self, immutableFactoryName);
+    addMethods(*hostClass, immutableMethods, names);
+  }
+};
+
+}  // namespace
+
+void registerFactoryClasses(hobs::HOBPackage* package) {
+  addClass(package, std::make_unique<FactoryWrapper>());
+  addClass(package, std::make_unique<ImmutableFactoryWrapper>());
+}
+
+}  // namespace Kestrix::metamodel::orvanta::mi

@@ -1,0 +1,127 @@
+// What a class says of one of its properties.
+#pragma once
+
+#include <string_view>
+
+namespace metamodel {
+
+struct Class;
+struct Enumeration;
+
+enum class ValueKind : unsigned char { Reference, Enumeration, Boolean, Integer, Real, Text };
+
+/// How many values a property holds; the numbers are the ones that hosts know.
+enum class Multiplicity : unsigned char { Optional = 0, One = 1, Many = 2 };
+
+enum class Derivation : unsigned char { None, Union, Owner };
+
+/// What the values are, and for references and literals also of which class or enumeration.
+struct Type {
+  ValueKind kind;
+  const Class* classEntry = nullptr;
+  const Enumeration* enumeration = nullptr;
+
+  constexpr Type(ValueKind kind) : kind(kind) {}
+  constexpr Type(const Class& entry) : kind(ValueKind::Reference), classEntry(&entry) {}
+  constexpr Type(const Enumeration& entry) : kind(ValueKind::Enumeration), enumeration(&entry) {}
+};
+
+inline constexpr Type boolean{ValueKind::Boolean}, integer{ValueKind::Integer},
+    real{ValueKind::Real}, text{ValueKind::Text};
+
+/// The name of a meta-property that has a number, but that nobody sees.
+inline constexpr std::string_view unpublished = {};
+
+struct Property {
+  /// As scripts spell it; the meta-property has the same name with a capital first letter.
+  std::string_view name;
+  Type type;
+  Multiplicity multiplicity;
+  /// The host's attribute word.
+  unsigned short attributes = 0;
+  /// The value is a part of the element: it has this one holder, and goes when the holder goes.
+  bool isPart = false;
+  /// Where the value comes from if nobody sets it; such a property is read-only.
+  Derivation derivation = Derivation::None;
+  /// It starts as 0, false or the first literal. All other values that an element must have are
+  /// given when it is created.
+  bool isPreset = false;
+  /// Only a meta-property; scripts have no property of this name.
+  bool isMetaOnly = false;
+  bool isWithdrawn = false;
+  /// The inherited meta-property that this one narrows. Both are one value.
+  std::string_view redefined = {};
+
+  constexpr Property with(unsigned short word) const {
+    Property changed = *this;
+    changed.attributes = word;
+    return changed;
+  }
+  /// Takes the place of an inherited property that has another name.
+  constexpr Property redefining(std::string_view inherited) const {
+    Property changed = *this;
+    changed.redefined = inherited;
+    return changed;
+  }
+  /// Narrows the inherited property of the same name, which scripts go on using.
+  constexpr Property narrowing() const { return metaOnly().redefining(name); }
+  /// Takes the inherited property of the same name away from scripts.
+  constexpr Property withdrawn() const {
+    Property changed = narrowing();
+    changed.isWithdrawn = true;
+    return changed;
+  }
+  constexpr Property metaOnly() const {
+    Property changed = *this;
+    changed.isMetaOnly = true;
+    return changed;
+  }
+  /// All that the element's other properties of this type hold.
+  constexpr Property asUnion() const { return derivedAs(Derivation::Union); }
+  /// The element that holds this one.
+  constexpr Property asOwner() const { return derivedAs(Derivation::Owner); }
+
+  constexpr Property derivedAs(Derivation how) const {
+    Property changed = *this;
+    changed.derivation = how;
+    return changed;
+  }
+};
+
+// A value, or an element that lives elsewhere in the model and is pointed at.
+constexpr Property one(std::string_view name, Type type) {
+  return {name, type, Multiplicity::One};
+}
+constexpr Property preset(std::string_view name, Type type) {
+  return {.name = name, .type = type, .multiplicity = Multiplicity::One, .isPreset = true};
+}
+constexpr Property optional(std::string_view name, Type type) {
+  return {name, type, Multiplicity::Optional};
+}
+constexpr Property many(std::string_view name, Type type) {
+  return {name, type, Multiplicity::Many};
+}
+
+// An element that lives inside the one that has the property.
+constexpr Property onePart(std::string_view name, const Class& type) {
+  return {.name = name, .type = type, .multiplicity = Multiplicity::One, .isPart = true};
+}
+constexpr Property optionalPart(std::string_view name, const Class& type) {
+  return {.name = name, .type = type, .multiplicity = Multiplicity::Optional, .isPart = true};
+}
+constexpr Property parts(std::string_view name, const Class& type) {
+  return {.name = name, .type = type, .multiplicity = Multiplicity::Many, .isPart = true};
+}
+
+/// The name of the property's meta-property: the same with a capital first letter.
+struct CapitalName {
+  char first;
+  std::string_view rest;
+
+  constexpr explicit CapitalName(std::string_view name)
+      : first(name[0] >= 'a' && name[0] <= 'z' ? static_cast<char>(name[0] - 'a' + 'A') : name[0]),
+        rest(name.substr(1)) {}
+  friend constexpr bool operator==(const CapitalName&, const CapitalName&) = default;
+};
+
+}  // namespace metamodel

@@ -1,0 +1,54 @@
+// What starts a runnable.
+#include "packages/behavior/behavior.h"
+#include "packages/common/common.h"
+#include "packages/instance/instance.h"
+#include "packages/variant/variant.h"
+
+namespace Kestrix::metamodel::orvanta::behavior {
+
+const Class Event{"Event", {&common::Identifiable}, {
+    optional("StartOnEvent", Runnable),
+    optionalPart("variationPoint", variant::VariationPoint).with(0x800),
+    parts("DisabledMode", instance::ModeDeclarationInstanceRef),
+}, abstract};
+
+const Class InitEvent{"InitEvent", {&Event}};
+
+const Class TimingEvent{"TimingEvent", {&Event}, {
+    one("Period", real),
+}};
+
+const Class DataReceivedEvent{"DataReceivedEvent", {&Event}, {
+    onePart("instanceRef", instance::FlowDataPortInstanceRef),
+}};
+
+const Class DataReceiveErrorEvent{"DataReceiveErrorEvent", {&Event}, {
+    onePart("instanceRef", instance::FlowDataPortInstanceRef),
+}};
+
+const Class DataSendCompletedEvent{"DataSendCompletedEvent", {&Event}, {
+    optional("dataAccess", FlowDataAccess).with(0x800),
+}};
+
+const Class DataWriteCompletedEvent{"DataWriteCompletedEvent", {&Event}, {
+    optional("dataAccess", FlowDataAccess).with(0x800),
+}};
+
+const Class OperationInvokedEvent{"OperationInvokedEvent", {&Event}, {
+    onePart("instanceRef", instance::OperationPortInstanceRef),
+}};
+
+const Class ModeSwitchEvent{"ModeSwitchEvent", {&Event}, {
+    parts("instanceRef", instance::ModeDeclarationInstanceRef),
+    one("activation", ModeActivationKind),
+}};
+
+const Class ExternalTriggerOccurredEvent{"ExternalTriggerOccurredEvent", {&Event}, {
+    onePart("instanceRef", instance::TriggerInstanceRef),
+}};
+
+const Class InternalTriggerOccurredEvent{"InternalTriggerOccurredEvent", {&Event}, {
+    optional("InternalTriggeringPoint", InternalTrigger),
+}};
+
+}  // namespace Kestrix::metamodel::orvanta::behavior

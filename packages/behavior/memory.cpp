@@ -1,0 +1,50 @@
+// Variables, memory and options of a component's behaviour, and what it needs of services.
+#include "packages/behavior/behavior.h"
+#include "packages/common/common.h"
+#include "packages/interface/interface.h"
+#include "packages/port/port.h"
+#include "packages/variant/variant.h"
+#include "siblings/foundation.h"
+
+namespace Kestrix::metamodel::orvanta::behavior {
+
+const Class IrvData{"IrvData", {&interface::FlowData}, {
+    optionalPart("VariationPoint", variant::VariationPoint).narrowing(),
+    one("Kind", IrvKind).with(0x800),
+}};
+
+const Class PerInstanceMemory{"PerInstanceMemory", {&common::Identifiable}, {
+    one("typeStr", text).with(0x800),
+    one("typeDefinitionStr", text).with(0x800),
+    onePart("InitialValue", foundation::ValueSpecification),
+    optionalPart("variationPoint", variant::VariationPoint).with(0x800),
+}};
+
+const Class PortAPIOption{"PortAPIOption", {&foundation::Element}, {
+    optionalPart("variationPoint", variant::VariationPoint).with(0x800),
+    parts("PortArgValue", PortDefinedArgumentValue),
+    optional("Port", port::Port),
+    preset("ErrorHandling", DataTransformationErrorHandlingEnum),
+}};
+
+const Class PortDefinedArgumentValue{"PortDefinedArgumentValue", {&common::Identifiable}, {
+    onePart("Value", foundation::ValueSpecification),
+    one("Type", foundation::ValueType),
+}};
+
+const Class ServiceDependency{"ServiceDependency", {&common::Identifiable}, {
+    optionalPart("variationPoint", variant::VariationPoint).with(0x800),
+    optional("PIM", PerInstanceMemory),
+    optional("UsedDataElement", interface::VariableData).with(0x800),
+    optional("UsedParameterElement", interface::ParameterData).with(0x800),
+    optionalPart("ServiceNeeds", ServiceNeeds),
+}};
+
+const Class ServiceNeeds{"ServiceNeeds", {&common::Identifiable}, {}, abstract};
+
+const Class NvBlockNeeds{"NvBlockNeeds", {&ServiceNeeds}, {
+    optional("RestoreAtStart", boolean),
+    optional("StoreAtShutdown", boolean),
+}};
+
+}  // namespace Kestrix::metamodel::orvanta::behavior

@@ -1,0 +1,41 @@
+// The base of all data elements, and what maps and places them.
+#include "packages/common/common.h"
+#include "packages/behavior/behavior.h"
+#include "siblings/foundation.h"
+
+namespace Kestrix::metamodel::orvanta::common {
+
+const Class Data{"Data", {&Identifiable}, {
+    optionalPart("DefaultValue", foundation::ValueSpecification).with(0x800),
+    optional("Type", foundation::ValueType),
+    optional("SwAddrMethod", SwAddrMethod),
+    preset("SwCalibrationAccess", foundation::SwCalibrationAccessKind),
+    optional("SwAlignment", text),
+    optionalPart("InitValue", foundation::ValueSpecification).with(0x800),
+    one("DisplayFormat", text),
+}, abstract};
+
+const Class DataTypeMappingSet{"DataTypeMappingSet", {&Packageable}, {
+    parts("dataTypeMap", DataTypeMap).with(0x800).redefining("OwnedElement"),
+    parts("ModeRequestTypeMap", ModeRequestTypeMap).with(0x800),
+}};
+
+const Class DataTypeMap{"DataTypeMap", {&foundation::Element}, {
+    optional("ApplicationType", foundation::ValueType),
+    optional("ImplementationType", foundation::ValueType),
+}};
+
+const Class ApplicationError{"ApplicationError", {&Identifiable}, {
+    one("errorCode", integer),
+}};
+
+const Class SwAddrMethod{"SwAddrMethod", {&Packageable}, {
+    optional("SectionType", behavior::SectionTypeKind),
+    optional("MemoryAllocationKeywordPolicy", text).with(0x800),
+}};
+
+const Class SymbolProps{"SymbolProps", {&Identifiable}, {
+    one("Symbol", text),
+}};
+
+}  // namespace Kestrix::metamodel::orvanta::common

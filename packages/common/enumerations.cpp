@@ -1,0 +1,8 @@
+// The enumerations of package `common`.
+#include "packages/common/common.h"
+
+namespace Kestrix::metamodel::orvanta::common {
+
+const Enumeration ArxmlFilePackagingKind{"ArxmlFilePackagingKind", {"Modular", "SingleFile"}};
+
+}  // namespace Kestrix::metamodel::orvanta::common

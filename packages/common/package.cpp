@@ -1,0 +1,13 @@
+// The order in which package `common` is registered.
+#include "packages/common/common.h"
+
+namespace Kestrix::metamodel::orvanta::common {
+
+const PackageTable package{"Kestrix.metamodel.orvanta.common", {
+    Referrable, Identifiable, Data, ApplicationError, Packageable, ModeDeclarationGroup,
+    ModeDeclaration, Sd, SdgContents, SdgCaption, Sdg, AdminData, AUTOSAR, Package, ReferenceBase,
+    Sdx, DataTypeMappingSet, DataTypeMap, ArxmlFilePackagingKind, ModeRequestTypeMap, SwAddrMethod,
+    SymbolProps,
+}};
+
+}  // namespace Kestrix::metamodel::orvanta::common

@@ -1,0 +1,55 @@
+// Software components with their sets of ports.
+#include "packages/component/component.h"
+#include "packages/behavior/behavior.h"
+#include "packages/common/common.h"
+#include "packages/instance/instance.h"
+#include "packages/port/port.h"
+
+namespace Kestrix::metamodel::orvanta::component {
+
+const Class Component{"Component", {&common::Packageable}, {
+    many("Port", port::Port).with(0x800).asUnion(),
+    parts("portGroup", port::PortGroup).with(0x800),
+}, abstract};
+
+const Class AtomicComponentPorts{"AtomicComponentPorts", {&Component}, {
+    parts("ReceiverPorts", port::DataReceiverPort),
+    parts("SenderPorts", port::DataSenderPort),
+    parts("SenderReceiverPorts", port::DataSenderReceiverPort),
+    parts("ModeReceiverPorts", port::ModeReceiverPort),
+    parts("ModeSenderPorts", port::ModeSenderPort),
+    parts("ClientPorts", port::ClientPort),
+    parts("ServerPorts", port::ServerPort),
+    preset("Kind", AtomicComponentKind),
+    parts("NvReceiverPorts", port::NvDataReceiverPort),
+    parts("NvSenderPorts", port::NvDataSenderPort),
+    parts("NvSenderReceiverPorts", port::NvDataSenderReceiverPort),
+    parts("ParameterReceiverPorts", port::ParameterReceiverPort),
+    parts("TriggerReceiverPorts", port::TriggerReceiverPort),
+}, abstract};
+
+const Class AtomicComponent{"AtomicComponent", {&AtomicComponentPorts}, {
+    optionalPart("Behavior", behavior::ApplicationComponentBehavior),
+    onePart("instanceMapping", instance::ComponentInstanceRef).with(0x800),
+}};
+
+const Class ParameterComponentPorts{"ParameterComponentPorts", {&Component}, {
+    parts("ParameterSenderPorts", port::ParameterSenderPort),
+    many("DataTypeMapping", common::DataTypeMappingSet).with(0x800),
+}, abstract};
+
+const Class ParameterComponent{"ParameterComponent", {&ParameterComponentPorts}, {
+    parts("instanceMapping", instance::InstanceRef).with(0x800),
+}};
+
+const Class AdaptiveApplication{"AdaptiveApplication", {&Component}, {
+    optionalPart("Behavior", behavior::ApplicationComponentBehavior),
+    parts("RequiredPorts", port::ServiceRequiredPort),
+    parts("ProvidedPorts", port::ServiceProvidedPort),
+    onePart("instanceMapping", instance::ComponentInstanceRef).with(0x800),
+    parts("PersistencyRequiredPorts", port::PersistencyRequiredPort).with(0x800),
+    parts("PersistencyProvidedPorts", port::PersistencyProvidedPort).with(0x800),
+    parts("PersistencyProvidedRequiredPorts", port::PersistencyProvidedRequiredPort),
+}};
+
+}  // namespace Kestrix::metamodel::orvanta::component

@@ -1,0 +1,11 @@
+// The order in which package `component` is registered.
+#include "packages/component/component.h"
+
+namespace Kestrix::metamodel::orvanta::component {
+
+const PackageTable package{"Kestrix.metamodel.orvanta.component", {
+    AtomicComponentPorts, Component, ParameterComponentPorts, AtomicComponentKind, AtomicComponent,
+    ParameterComponent, AdaptiveApplication,
+}};
+
+}  // namespace Kestrix::metamodel::orvanta::component

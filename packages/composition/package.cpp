@@ -1,0 +1,11 @@
+// The order in which package `composition` is registered.
+#include "packages/composition/composition.h"
+
+namespace Kestrix::metamodel::orvanta::composition {
+
+const PackageTable package{"Kestrix.metamodel.orvanta.composition", {
+    CompositionComponent, ComponentPrototype, Connector, AssemblyConnector, DelegationConnector,
+    PassThroughConnector, InstantiationTimingEventProps,
+}};
+
+}  // namespace Kestrix::metamodel::orvanta::composition

@@ -1,0 +1,12 @@
+// The order in which package `documentation` is registered.
+#include "packages/documentation/documentation.h"
+
+namespace Kestrix::metamodel::orvanta::documentation {
+
+const PackageTable package{"Kestrix.metamodel.orvanta.documentation", {
+    DocumentationBlock, LLongName, MultiLanguageLongName, MultiLanguageOverviewParagraph,
+    LOverviewParagraph, DocRevision, Modification, MultiLanguagePlainText, LanguageSpecific,
+    LPlainText,
+}};
+
+}  // namespace Kestrix::metamodel::orvanta::documentation

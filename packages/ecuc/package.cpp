@@ -1,0 +1,15 @@
+// The order in which package `ecuc` is registered.
+#include "packages/ecuc/ecuc.h"
+
+namespace Kestrix::metamodel::orvanta::ecuc {
+
+const PackageTable package{"Kestrix.metamodel.orvanta.ecuc", {
+    EcucBooleanParamDef, EcucContainerValue, EcucEnumerationParamDef, EcucFloatParamDef,
+    EcucForeignReferenceDef, EcucIntegerParamDef, EcucModuleConfigurationValues, EcucModuleDef,
+    EcucNumericalParamValue, EcucParamConfContainerDef, EcucReferenceDef, EcucReferenceValue,
+    EcucTextualParamValue, EcucAbstractExternalReferenceDef, EcucAbstractInternalReferenceDef,
+    EcucAbstractReferenceDef, EcucAbstractReferenceValue, EcucContainerDef, EcucParameterDef,
+    EcucParameterValue,
+}};
+
+}  // namespace Kestrix::metamodel::orvanta::ecuc

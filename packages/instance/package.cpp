@@ -1,0 +1,15 @@
+// The order in which package `instance` is registered.
+#include "packages/instance/instance.h"
+
+namespace Kestrix::metamodel::orvanta::instance {
+
+const PackageTable package{"Kestrix.metamodel.orvanta.instance", {
+    ParameterDataPortInstanceRef, ParameterDataCompInstanceRef, FlowDataCompInstanceRef,
+    FlowDataPortInstanceRef, OperationPortInstanceRef, InstanceRef, DataCompInstanceRef,
+    DataInstanceRef, DataPortInstanceRef, RunnableInstanceRef, ArgumentDataInstanceRef,
+    ModeDeclarationInstanceRef, ComponentInstanceRef, EventRef, VariableDataCompInstanceRef,
+    InstanceEventInCompositionInstanceRef, CompositionPortInstanceRef, CompositionPPortInstanceRef,
+    CompositionRPortInstanceRef, TriggerInstanceRef,
+}};
+
+}  // namespace Kestrix::metamodel::orvanta::instance

@@ -1,0 +1,39 @@
+// Services over DDS.
+#include "packages/manifest/manifest.h"
+#include "packages/common/common.h"
+#include "packages/interface/interface.h"
+#include "siblings/foundation.h"
+
+namespace Kestrix::metamodel::orvanta::manifest {
+
+const Class DdsServiceInterfaceDeployment{
+    "DdsServiceInterfaceDeployment", {&ServiceInterfaceDeployment}, {
+    parts("EventDeployment", DdsEventDeployment),
+}};
+
+const Class DdsEventDeployment{"DdsEventDeployment", {&common::Identifiable}, {
+    optional("TopicName", text),
+    many("TransportProtocol", TransportLayerProtocolEnum),
+    one("Event", interface::FlowData),
+}};
+
+const Class DdsEventQosProps{"DdsEventQosProps", {&foundation::Element}, {
+    optional("QosProfile", text),
+    one("EventDeployment", DdsEventDeployment),
+}};
+
+const Class DdsProvidedServiceInstance{"DdsProvidedServiceInstance", {&ProvidedApServiceInstance}, {
+    one("InstanceIdentifier", text),
+    one("DomainId", text),
+    optional("Deployment", ServiceInterfaceDeployment).narrowing(),
+    parts("EventQosProps", DdsEventQosProps),
+}};
+
+const Class DdsRequiredServiceInstance{"DdsRequiredServiceInstance", {&RequiredApServiceInstance}, {
+    one("InstanceIdentifier", text),
+    one("DomainId", text),
+    optional("Deployment", ServiceInterfaceDeployment).narrowing(),
+    parts("EventQosProps", DdsEventQosProps),
+}};
+
+}  // namespace Kestrix::metamodel::orvanta::manifest

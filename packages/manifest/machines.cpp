@@ -1,0 +1,45 @@
+// Machines and what runs on them.
+#include "packages/manifest/manifest.h"
+#include "packages/common/common.h"
+#include "packages/interface/interface.h"
+#include "siblings/foundation.h"
+
+namespace Kestrix::metamodel::orvanta::manifest {
+
+const Class Machine{"Machine", {&common::Packageable}, {
+    parts("FunctionGroup", interface::ModeDeclarationGroupElement),
+    parts("ModuleInstantiation", AdaptiveModuleInstantiation),
+    parts("PerStateTimeout", PerStateTimeout),
+    parts("OsModuleInstantiation", OsModuleInstantiation),
+    optional("DefaultApplicationEnterTimeout", real),
+    optional("DefaultApplicationExitTimeout", real),
+}};
+
+const Class PerStateTimeout{"PerStateTimeout", {&foundation::Element}, {
+    one("State", common::ModeDeclaration),
+    optional("EnterTimeout", real),
+    optional("ExitTimeout", real),
+}};
+
+const Class AdaptiveModuleInstantiation{
+    "AdaptiveModuleInstantiation", {&common::Identifiable}, {}, abstract};
+
+const Class OsModuleInstantiation{"OsModuleInstantiation", {&AdaptiveModuleInstantiation}, {
+    parts("ResourceGroup", ResourceGroup),
+}};
+
+const Class ResourceGroup{"ResourceGroup", {&common::Identifiable}, {
+    optional("MemUsage", real),
+    optional("CpuUsage", integer),
+}};
+
+const Class ProcessToMachineMappingSet{"ProcessToMachineMappingSet", {&common::Packageable}, {
+    parts("ProcessToMachineMapping", ProcessToMachineMapping),
+}};
+
+const Class ProcessToMachineMapping{"ProcessToMachineMapping", {&common::Identifiable}, {
+    one("Process", Process),
+    optional("Machine", Machine),
+}};
+
+}  // namespace Kestrix::metamodel::orvanta::manifest

@@ -1,0 +1,31 @@
+// Key-value databases.
+#include "packages/manifest/manifest.h"
+#include "packages/common/common.h"
+#include "packages/interface/interface.h"
+#include "packages/port/port.h"
+#include "siblings/foundation.h"
+
+namespace Kestrix::metamodel::orvanta::manifest {
+
+const Class PersistencyKeyValueDatabase{"PersistencyKeyValueDatabase", {&common::Packageable}, {
+    optional("MaximumAllowedSize", integer),
+    optional("MinimumSustainedSize", integer),
+    preset("UpdateStrategy", interface::PersistencyUpdateStrategyEnum),
+    optional("PersistencyUri", text),
+    parts("KeyValuePair", PersistencyKeyValuePair),
+}};
+
+const Class PersistencyKeyValuePair{"PersistencyKeyValuePair", {&common::Identifiable}, {
+    preset("UpdateStrategy", interface::PersistencyUpdateStrategyEnum).with(0x800),
+    onePart("InitValue", foundation::ValueSpecification),
+    one("Type", foundation::ValueType),
+}};
+
+const Class PersistencyPortToKeyValueDatabaseMapping{
+    "PersistencyPortToKeyValueDatabaseMapping", {&common::Packageable}, {
+    one("Process", Process),
+    one("Port", port::AdaptivePort),
+    one("KeyValueStorage", PersistencyKeyValueDatabase),
+}};
+
+}  // namespace Kestrix::metamodel::orvanta::manifest

@@ -1,0 +1,39 @@
+// The ports of the adaptive platform.
+#include "packages/port/port.h"
+#include "packages/interface/interface.h"
+
+namespace Kestrix::metamodel::orvanta::port {
+
+const Class AdaptivePort{"AdaptivePort", {&Port}, {}, abstract};
+
+const Class AdaptiveProvidedPort{"AdaptiveProvidedPort", {&AdaptivePort}, {}, abstract};
+
+const Class AdaptiveRequiredPort{"AdaptiveRequiredPort", {&AdaptivePort}, {}, abstract};
+
+const Class ServiceProvidedPort{"ServiceProvidedPort", {&AdaptiveProvidedPort, &ProvidedPort}, {
+    one("Interface", interface::ServiceInterface).redefining("Type"),
+    parts("info", ServiceProviderPortInfo).with(0x800),
+}};
+
+const Class ServiceRequiredPort{"ServiceRequiredPort", {&AdaptiveRequiredPort, &RequiredPort}, {
+    one("Interface", interface::ServiceInterface).redefining("Type"),
+    parts("info", ServiceReceiverPortInfo).with(0x800),
+}};
+
+const Class PersistencyProvidedPort{"PersistencyProvidedPort", {&AdaptiveProvidedPort}, {
+    one("Interface", interface::PersistencyKeyValueInterface).redefining("Type"),
+    parts("info", PersistencyProvidedPortInfo).with(0x800),
+}};
+
+const Class PersistencyRequiredPort{"PersistencyRequiredPort", {&AdaptiveRequiredPort}, {
+    one("Interface", interface::PersistencyKeyValueInterface).redefining("Type"),
+    parts("info", PersistencyReceiverPortInfo).with(0x800),
+}};
+
+const Class PersistencyProvidedRequiredPort{
+    "PersistencyProvidedRequiredPort", {&AdaptiveProvidedPort, &AdaptiveRequiredPort}, {
+    one("Interface", interface::PersistencyKeyValueInterface).redefining("Type"),
+    parts("info", PersistencyProvidedRequiredPortInfo).with(0x800),
+}};
+
+}  // namespace Kestrix::metamodel::orvanta::port

@@ -1,0 +1,10 @@
+// The order in which package `system` is registered.
+#include "packages/system/system.h"
+
+namespace Kestrix::metamodel::orvanta::system {
+
+const PackageTable package{"Kestrix.metamodel.orvanta.system", {
+    SystemMapping, SwcToEcuMapping, EcuInstance, System, FibexElement, RootSwCompositionPrototype,
+}};
+
+}  // namespace Kestrix::metamodel::orvanta::system

@@ -1,0 +1,13 @@
+// The entries of package `system`.
+#pragma once
+
+#include "metamodel/tables.h"
+
+namespace Kestrix::metamodel::orvanta::system {
+
+extern const PackageTable package;
+
+extern const Class System, SystemMapping, SwcToEcuMapping, RootSwCompositionPrototype, FibexElement,
+    EcuInstance;
+
+}  // namespace Kestrix::metamodel::orvanta::system

@@ -1,0 +1,32 @@
+// A system, its ECUs and the components mapped to them.
+#include "packages/system/system.h"
+#include "packages/common/common.h"
+#include "packages/composition/composition.h"
+#include "siblings/foundation.h"
+
+namespace Kestrix::metamodel::orvanta::system {
+
+const Class System{"System", {&common::Packageable}, {
+    parts("Mapping", SystemMapping),
+    optionalPart("RootSoftwareComposition", RootSwCompositionPrototype),
+}};
+
+const Class SystemMapping{"SystemMapping", {&common::Identifiable}, {
+    parts("SwMapping", SwcToEcuMapping),
+}};
+
+const Class SwcToEcuMapping{"SwcToEcuMapping", {&common::Identifiable}, {
+    one("EcuInstance", EcuInstance),
+    many("Component", composition::ComponentPrototype),
+}};
+
+const Class RootSwCompositionPrototype{"RootSwCompositionPrototype", {&common::Identifiable}, {
+    one("SwComposition", composition::CompositionComponent),
+}};
+
+const Class FibexElement{
+    "FibexElement", {&common::Identifiable, &foundation::PackageableElement}, {}, abstract};
+
+const Class EcuInstance{"EcuInstance", {&FibexElement}};
+
+}  // namespace Kestrix::metamodel::orvanta::system

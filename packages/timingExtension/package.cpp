@@ -1,0 +1,11 @@
+// The order in which package `timingExtension` is registered.
+#include "packages/timingExtension/timingExtension.h"
+
+namespace Kestrix::metamodel::orvanta::timingExtension {
+
+const PackageTable package{"Kestrix.metamodel.orvanta.timingExtension", {
+    TimingExtension, SwcTiming, VfbTiming, TimingConstraint, ExecutionOrderConstraint,
+    EOCExecutionEntityRefAbstract, EOCExecutableEntityRef,
+}};
+
+}  // namespace Kestrix::metamodel::orvanta::timingExtension

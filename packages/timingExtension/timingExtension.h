@@ -1,0 +1,13 @@
+// The entries of package `timingExtension`.
+#pragma once
+
+#include "metamodel/tables.h"
+
+namespace Kestrix::metamodel::orvanta::timingExtension {
+
+extern const PackageTable package;
+
+extern const Class TimingExtension, SwcTiming, VfbTiming, TimingConstraint,
+    ExecutionOrderConstraint, EOCExecutionEntityRefAbstract, EOCExecutableEntityRef;
+
+}  // namespace Kestrix::metamodel::orvanta::timingExtension

@@ -1,0 +1,10 @@
+// The enumerations of package `variant`.
+#include "packages/variant/variant.h"
+
+namespace Kestrix::metamodel::orvanta::variant {
+
+const Enumeration BindingTimeKind{"BindingTimeKind", {
+    "SystemDesignTime", "CodeGenerationTime", "PreCompileTime", "LinkTime",
+}};
+
+}  // namespace Kestrix::metamodel::orvanta::variant

@@ -1,0 +1,16 @@
+// The order in which package `variant` is registered.
+#include "packages/variant/variant.h"
+
+namespace Kestrix::metamodel::orvanta::variant {
+
+const PackageTable package{"Kestrix.metamodel.orvanta.variant", {
+    BindingTimeKind, VariationPoint, SystemConstDependentFormula, ConditionByFormula, SystemConst,
+    SystemConstValueSet, SystemConstValue, VariationPointProxy, AttributeValueVariationPoint,
+    IntegerValueVariationPoint, PositiveIntegerValueVariationPoint,
+    UnlimitedIntegerValueVariationPoint, FloatValueVariationPoint, BooleanValueVariationPoint,
+    AbstractNumericalValueVariationPoint, NumericalValueVariationPoint, LimitValueVariationPoint,
+    PredefinedVariant, PostBuildVariantCondition, PostBuildVariantCriterion,
+    PostBuildVariantCriterionValueSet, PostBuildVariantCriterionValue,
+}};
+
+}  // namespace Kestrix::metamodel::orvanta::variant

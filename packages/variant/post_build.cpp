@@ -1,0 +1,36 @@
+// Variants that are chosen by name, and those that are chosen after the build.
+#include "packages/variant/variant.h"
+#include "packages/common/common.h"
+#include "siblings/foundation.h"
+
+namespace Kestrix::metamodel::orvanta::variant {
+
+const Class PredefinedVariant{"PredefinedVariant", {&common::Packageable}, {
+    many("SysConstValueSet", SystemConstValueSet),
+    many("IncludedVariant", PredefinedVariant),
+    many("PostBuildVariantCriterionValueSet", PostBuildVariantCriterionValueSet),
+}};
+
+const Class PostBuildVariantCondition{"PostBuildVariantCondition", {&foundation::Element}, {
+    one("Value", integer),
+    many("ValueVariationPoint", text).with(0x800),
+    one("MatchingCriterion", PostBuildVariantCriterion),
+}};
+
+const Class PostBuildVariantCriterion{"PostBuildVariantCriterion", {&common::Packageable}, {
+    one("CompuMethod", types::CompuMethod),
+}};
+
+const Class PostBuildVariantCriterionValueSet{
+    "PostBuildVariantCriterionValueSet", {&common::Packageable}, {
+    parts("PostBuildVariantCriterionValue", PostBuildVariantCriterionValue),
+}};
+
+const Class PostBuildVariantCriterionValue{
+    "PostBuildVariantCriterionValue", {&foundation::Element}, {
+    one("Value", integer),
+    many("ValueVariationPoint", text).with(0x800),
+    one("VariantCriterion", PostBuildVariantCriterion),
+}};
+
+}  // namespace Kestrix::metamodel::orvanta::variant

@@ -1,0 +1,20 @@
+// System constants and sets of values for them.
+#include "packages/variant/variant.h"
+#include "packages/common/common.h"
+#include "siblings/foundation.h"
+
+namespace Kestrix::metamodel::orvanta::variant {
+
+const Class SystemConst{"SystemConst", {&common::Packageable}};
+
+const Class SystemConstValueSet{"SystemConstValueSet", {&common::Packageable}, {
+    parts("SysConstValue", SystemConstValue),
+}};
+
+const Class SystemConstValue{"SystemConstValue", {&foundation::Element}, {
+    one("Value", real),
+    one("SysConst", SystemConst),
+    many("ValueVariationPoint", text).with(0x800),
+}};
+
+}  // namespace Kestrix::metamodel::orvanta::variant

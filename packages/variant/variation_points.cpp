@@ -1,0 +1,33 @@
+// Where a model varies, and the formulas that decide it.
+#include "packages/variant/variant.h"
+#include "packages/common/common.h"
+#include "packages/interface/interface.h"
+#include "siblings/foundation.h"
+
+namespace Kestrix::metamodel::orvanta::variant {
+
+const Class VariationPoint{"VariationPoint", {&common::Identifiable}, {
+    optionalPart("Condition", ConditionByFormula),
+    optional("VariationPoint", interface::FlowData),
+    parts("PostBuildVariantCondition", PostBuildVariantCondition),
+}};
+
+const Class VariationPointProxy{"VariationPointProxy", {&common::Identifiable}, {
+    optionalPart("ConditionAccess", ConditionByFormula),
+    optionalPart("ValueAccess", AttributeValueVariationPoint),
+    optional("PostBuildValueAccess", PostBuildVariantCriterion),
+    parts("PostBuildVariantCondition", PostBuildVariantCondition),
+    optional("ImplementationDataType", foundation::ValueType),
+}};
+
+const Class SystemConstDependentFormula{"SystemConstDependentFormula", {&foundation::Element}, {
+    one("Body", text),
+    many("SysConst", SystemConst),
+    many("SysCString", SystemConst).with(0x800),
+}};
+
+const Class ConditionByFormula{"ConditionByFormula", {&SystemConstDependentFormula}, {
+    one("BindingTime", BindingTimeKind),
+}};
+
+}  // namespace Kestrix::metamodel::orvanta::variant

@@ -1,0 +1,131 @@
+#include "platform/host/array.h"
+
+#include <cstring>
+#include <new>
+
+#include "platform/host/describe.h"
+#include "platform/host/errors.h"
+#include "platform/host/object.h"
+
+namespace {
+
+std::size_t elementSize(hvClass classId) {
+  switch (classId) {
+    case hvClass::Logical:
+    case hvClass::Int8:
+      return 1;
+    case hvClass::Char:
+    case hvClass::Int16:
+      return 2;
+    case hvClass::Single:
+    case hvClass::Int32:
+      return 4;
+    default:
+      return 8;
+  }
+}
+
+/// An array whose elements lie right behind it, in the same piece of memory.
+hvArray* createArray(hvClass classId, std::size_t rows, std::size_t columns) {
+  const std::size_t bytes = rows * columns * elementSize(classId);
+  void* memory = ::operator new(sizeof(hvArray) + bytes);
+  auto* array = new (memory) hvArray(classId, rows, columns, static_cast<hvArray*>(memory) + 1);
+  std::memset(array->data, 0, bytes);
+  ++hobs::liveArrays;
+  return array;
+}
+
+}  // namespace
+
+hvArray* hvCreateNumericMatrix(std::size_t rows, std::size_t columns, hvClass classId) {
+  return createArray(classId, rows, columns);
+}
+
+hvArray* hvCreateString_UTF16(std::u16string_view text) {
+  hvArray* array = createArray(hvClass::Char, text.empty() ? 0 : 1, text.size());
+  std::memcpy(array->data, text.data(), text.size() * sizeof(char16_t));
+  return array;
+}
+
+void hvDestroyArray(hvArray* array) noexcept {
+  if (--array->references != 0) return;
+  if (array->classId == hvClass::Object) {
+    hobs::destroyObjectArray(array);
+    return;
+  }
+  --hobs::liveArrays;
+  ::operator delete(array);
+}
+
+std::size_t hvLiveArrays() noexcept {
+  return hobs::liveArrays;
+}
+
+std::u16string_view matrix::get_ustring(const hvArray* array) {
+  if (array->classId != hvClass::Char)
+    throw hobs::Error("A text was expected, not " + hobs::describe(array));
+  return {static_cast<const char16_t*>(array->data), hvArrayElementCount(array)};
+}
+
+namespace hobs {
+
+namespace {
+
+/// Calls `work` with a pointer to the array's elements, typed as they are.
+template <class Work>
+auto withNumbers(const hvArray* array, Work work) {
+  switch (array->classId) {
+    case hvClass::Logical:
+      return work(static_cast<bool*>(array->data));
+    case hvClass::Double:
+      return work(static_cast<double*>(array->data));
+    case hvClass::Single:
+      return work(static_cast<float*>(array->data));
+    case hvClass::Int8:
+      return work(static_cast<std::int8_t*>(array->data));
+    case hvClass::Int16:
+      return work(static_cast<std::int16_t*>(array->data));
+    case hvClass::Int32:
+      return work(static_cast<std::int32_t*>(array->data));
+    case hvClass::Int64:
+      return work(static_cast<std::int64_t*>(array->data));
+    default:
+      throw Error("A number was expected, not " + describe(array));
+  }
+}
+
+}  // namespace
+
+double numberAt(const hvArray* array, std::size_t index) {
+  return withNumbers(array, [=](auto* numbers) { return static_cast<double>(numbers[index]); });
+}
+
+void setNumberAt(hvArray* array, std::size_t index, double number) {
+  withNumbers(array, [=](auto* numbers) {
+    numbers[index] = static_cast<std::remove_pointer_t<decltype(numbers)>>(number);
+  });
+}
+
+std::string toUtf8(std::u16string_view text) {
+  std::string result;
+  for (std::size_t i = 0; i < text.size(); ++i) {
+    char32_t code = text[i];
+    const bool isPair =
+        (code & 0xFC00) == 0xD800 && i + 1 < text.size() && (text[i + 1] & 0xFC00) == 0xDC00;
+    if (isPair)
+      code = 0x10000 + ((code & 0x3FF) << 10) + (text[++i] & 0x3FF);
+    else if ((code & 0xF800) == 0xD800)
+      code = 0xFFFD;
+    if (code < 0x80) {
+      result += static_cast<char>(code);
+      continue;
+    }
+    const int following = code < 0x800 ? 1 : code < 0x10000 ? 2 : 3;
+    result += static_cast<char>((0xFF00 >> (following + 1)) | (code >> (6 * following)));
+    for (int left = following; left-- > 0;)
+      result += static_cast<char>(0x80 | ((code >> (6 * left)) & 0x3F));
+  }
+  return result;
+}
+
+}  // namespace hobs

@@ -1,0 +1,123 @@
+#include "platform/host/class.h"
+
+#include <algorithm>
+
+#include "platform/host/errors.h"
+#include "platform/host/package.h"
+
+namespace hobs {
+
+HOBClass::HOBClass(Name name, HOBPackage& package, std::unique_ptr<HOBClassInfo> info)
+    : name_(name), package_(package), info_(std::move(info)) {}
+
+const HOBClass* HOBClass::find(Name name) {
+  if (!name) return nullptr;
+  const HOBClass* const known = name.entry()->classNamed;
+  if (known && known->isReady_) return known;
+  // A load that failed may have left the class behind; it must succeed before a script sees it.
+  if (known)
+    known->package_.load();
+  else
+    HOBPackage::loadFor(name.text());
+  HOBClass* found = name.entry()->classNamed;
+  if (found) found->initialize();
+  return found;
+}
+
+const HOBClass& HOBClass::get(Name name) {
+  if (const HOBClass* found = find(name)) return *found;
+  throw Error("There is no class '" + std::string(name.text()) + "'");
+}
+
+void HOBClass::addGlobalClass(std::unique_ptr<HOBClassInfo> info) {
+  HOBPackage::global().addClass(std::move(info), 0);
+}
+
+void HOBClass::initialize() {
+  if (isReady_) return;
+  members_ = std::make_unique<Members>();
+  try {
+    static constexpr HOBClient client;
+    info_->initializeClass(this, &client);
+    collectLineage();
+  } catch (...) {
+    members_.reset();
+    throw;
+  }
+  isReady_ = true;
+}
+
+/// Depth first, and a class that is met again moves behind the last one that derives from it.
+void HOBClass::collectLineage() {
+  auto& lineage = members_->lineage;
+  lineage.push_back(this);
+  for (Name name : members_->superclasses)
+    for (const HOBClass* above : get(name).lineage()) {
+      std::erase(lineage, above);
+      lineage.push_back(above);
+    }
+  for (const auto& method : members_->methods)
+    if (method->isConstructor()) members_->constructors.push_back(method.get());
+}
+
+void HOBClass::addSuperClass(Name name, int, int, int) {
+  members_->superclasses.push_back(name);
+}
+
+void HOBClass::addMethod(std::unique_ptr<HOBMethodInfo> method) {
+  members_->methods.push_back(std::move(method));
+}
+
+void HOBClass::addProperty(std::unique_ptr<HOBPropInfo> property) {
+  members_->properties.push_back(std::move(property));
+}
+
+bool HOBClass::isKindOf(Name className) const {
+  if (className == name_ || className == lastKind_) return true;
+  const auto& lineage = members_->lineage;
+  if (std::ranges::none_of(lineage, [=](auto* above) { return above->name_ == className; }))
+    return false;
+  lastKind_ = className;
+  return true;
+}
+
+const HOBPropInfo* HOBClass::findProperty(Name name) const {
+  auto& found = members_->foundProperties;
+  if (auto known = found.find(name); known != found.end()) return known->second;
+  for (const HOBClass* declaring : lineage())
+    for (const auto& property : declaring->members_->properties)
+      if (property->getName() == name.text()) return found[name] = property.get();
+  return nullptr;
+}
+
+namespace {
+bool hasSameArguments(const HOBMethodInfo& one, const HOBMethodInfo& other) {
+  return one.getMethodSignature().arguments == other.getMethodSignature().arguments;
+}
+}  // namespace
+
+const Overloads& HOBClass::findMethods(Name name) const {
+  auto& found = members_->foundMethods;
+  if (auto known = found.find(name); known != found.end()) return known->second;
+  Overloads overloads;
+  std::vector<const HOBClass*> hiding;
+  for (const HOBClass* declaring : lineage()) {
+    // A class that overrides all signatures of the name hides what its superclasses declare.
+    if (std::ranges::any_of(hiding, [&](auto* below) { return below->isKindOf(declaring->name_); }))
+      continue;
+    for (const auto& method : declaring->members_->methods) {
+      if (method->isConstructor() || method->getName() != name.text()) continue;
+      if (method->doesMethodOverrideAllSignatures()) hiding.push_back(declaring);
+      if (std::ranges::none_of(overloads,
+                               [&](auto* nearer) { return hasSameArguments(*nearer, *method); }))
+        overloads.push_back(method.get());
+    }
+  }
+  return found.emplace(name, std::move(overloads)).first->second;
+}
+
+const Overloads& HOBClass::constructors() const {
+  return members_->constructors;
+}
+
+}  // namespace hobs

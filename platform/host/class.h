@@ -1,0 +1,72 @@
+// A script class: its description, and once a script has needed it, all that the description
+// declared.
+#pragma once
+
+#include <memory>
+#include <span>
+#include <unordered_map>
+#include <vector>
+
+#include "platform/host/descriptions.h"
+#include "platform/host/name.h"
+
+namespace hobs {
+
+/// The methods that a name stands for in a class, the most derived class's first.
+using Overloads = std::vector<const HOBMethodInfo*>;
+
+class HOBClass {
+ public:
+  HOBClass(Name name, HOBPackage& package, std::unique_ptr<HOBClassInfo> info);
+
+  /// The class of this name, ready for use: its package is loaded and it is initialised. An error
+  /// when there is none.
+  static const HOBClass& get(Name name);
+  /// The same, but null when there is no such class.
+  static const HOBClass* find(Name name);
+  /// Publishes a class that belongs to no package.
+  static void addGlobalClass(std::unique_ptr<HOBClassInfo> info);
+
+  // For the description that declares the class.
+  Name getClassName() const { return name_; }
+  void addSuperClass(Name name, int, int, int);
+  void addMethod(std::unique_ptr<HOBMethodInfo> method);
+  void addProperty(std::unique_ptr<HOBPropInfo> property);
+
+  // For scripts.
+  const HOBClassInfo& info() const { return *info_; }
+  bool isKindOf(Name className) const;
+  const HOBPropInfo* findProperty(Name name) const;
+  const Overloads& findMethods(Name name) const;
+  const Overloads& constructors() const;
+  /// This class, then its superclasses; each stands before its own superclasses.
+  std::span<const HOBClass* const> lineage() const { return members_->lineage; }
+  std::span<const Name> superclasses() const { return members_->superclasses; }
+  std::span<const std::unique_ptr<HOBMethodInfo>> methods() const { return members_->methods; }
+  std::span<const std::unique_ptr<HOBPropInfo>> properties() const { return members_->properties; }
+
+ private:
+  struct Members {
+    std::vector<Name> superclasses;
+    std::vector<std::unique_ptr<HOBMethodInfo>> methods;
+    std::vector<std::unique_ptr<HOBPropInfo>> properties;
+    std::vector<const HOBClass*> lineage;
+    Overloads constructors;
+    // What names were found to mean.
+    mutable std::unordered_map<Name, Overloads> foundMethods;
+    mutable std::unordered_map<Name, const HOBPropInfo*> foundProperties;
+  };
+
+  void initialize();
+  void collectLineage();
+
+  Name name_;
+  HOBPackage& package_;
+  std::unique_ptr<HOBClassInfo> info_;
+  std::unique_ptr<Members> members_;
+  bool isReady_ = false;
+  /// The superclass that was last asked for.
+  mutable Name lastKind_ = name_;
+};
+
+}  // namespace hobs

@@ -1,0 +1,96 @@
+#include "platform/host/describe.h"
+
+#include <algorithm>
+#include <iterator>
+#include <set>
+#include <sstream>
+#include <vector>
+
+#include "platform/host/errors.h"
+#include "platform/host/package.h"
+
+namespace hobs {
+
+std::string describe(const HOBMethodInfo& method) {
+  const HOBMethodSignature& signature = method.getMethodSignature();
+  // Scripts write the receiver before the name, also where it is the first argument.
+  const bool takesReceiver = !signature.self && !method.isStatic() && !method.isConstructor();
+  std::ostringstream out;
+  out << method.getName() << '(';
+  std::istringstream names(signature.argumentNames);
+  for (std::size_t i = takesReceiver; i < signature.arguments.size(); ++i) {
+    if (i > takesReceiver) out << ", ";
+    if (std::string name; std::getline(names >> std::ws, name, ',')) out << name << ": ";
+    out << signature.arguments[i].text();
+  }
+  out << ')';
+  if (signature.result.form() != Form::Void && !method.isConstructor())
+    out << ": " << signature.result.text();
+  return out.str();
+}
+
+std::string describe(const hvArray* value) {
+  if (hvArrayElementCount(value) == 0) return "an empty value";
+  if (const HOBInterface* object = omGetArrayElement(value, 0))
+    return "a " + std::string(object->getClass().getClassName().text());
+  return value->classId == hvClass::Char ? "a text" : "a number";
+}
+
+namespace {
+
+/// The methods of a class by name, the nearest class's first. Hidden and overridden ones are left
+/// out.
+std::vector<const HOBMethodInfo*> offeredMethods(const HOBClass& described) {
+  std::vector<const HOBMethodInfo*> offered;
+  std::set<std::string_view> seen;
+  for (const HOBClass* declaring : described.lineage())
+    for (const auto& method : declaring->methods())
+      if (!method->isConstructor() && method->isVisible() && seen.insert(method->getName()).second)
+        std::ranges::copy(described.findMethods(method->getName()), std::back_inserter(offered));
+  return offered;
+}
+
+void describeClass(std::ostream& out, const HOBClass& described) {
+  out << "class " << described.getClassName().text() << '\n';
+  if (const char* text = described.info().getDescription(); *text) out << text << '\n';
+  const auto describeAll = [&](const char* title, const auto& members, auto describeOne) {
+    if (std::empty(members)) return;
+    out << '\n' << title << '\n';
+    for (const auto& member : members) out << "  " << describeOne(member) << '\n';
+  };
+  const auto describeMethod = [](const HOBMethodInfo* method) {
+    return (method->isStatic() ? "static " : "") + describe(*method);
+  };
+  describeAll("superclasses", described.superclasses(), [](Name name) { return name.text(); });
+  describeAll("constructors", described.constructors(), describeMethod);
+  describeAll("methods", offeredMethods(described), describeMethod);
+  std::vector<const HOBPropInfo*> properties;
+  for (const HOBClass* declaring : described.lineage())
+    for (const auto& property : declaring->properties()) properties.push_back(property.get());
+  describeAll("properties", properties, [](const HOBPropInfo* property) {
+    return property->getName() + (": " + std::string(property->getDataType().text()));
+  });
+}
+
+void describePackage(std::ostream& out, const HOBPackage& described) {
+  out << "package " << described.name().text() << '\n';
+  for (const HOBPackage* below : described.subPackages())
+    out << "  package " << below->name().text() << '\n';
+  for (const auto& function : described.functions()) out << "  " << describe(*function) << '\n';
+  for (const auto& made : described.classes()) out << "  " << made->info().getName() << '\n';
+}
+
+}  // namespace
+
+std::string describe(Name name) {
+  std::ostringstream out;
+  if (const HOBClass* found = HOBClass::find(name))
+    describeClass(out, *found);
+  else if (const HOBPackage* package = HOBPackage::find(name))
+    describePackage(out, *package);
+  else
+    throw Error("There is no package or class '" + std::string(name.text()) + "'");
+  return out.str();
+}
+
+}  // namespace hobs

@@ -1,0 +1,145 @@
+// What a native module hands to the host: descriptions of packages, classes, methods and
+// properties. The host owns them and asks them when a script first needs an answer.
+#pragma once
+
+#include <cstddef>
+#include <string>
+#include <vector>
+
+#include "platform/host/name.h"
+#include "platform/host/object.h"
+#include "platform/host/utilities.h"
+#include "platform/host/value.h"
+
+namespace hobs {
+
+class HOBClass;
+class HOBPackage;
+
+/// The part of the host that makes a call.
+struct HOBClient {};
+
+/// Base of the descriptions: they lie in zero-filled memory of the host.
+struct Description {
+  static void* operator new(std::size_t size) { return qvAllocateZeroed(size); }
+  static void operator delete(void* memory) { qvFree(memory); }
+};
+
+class HOBPackageInfo : public Description {
+ public:
+  virtual ~HOBPackageInfo() = default;
+  virtual const char* getName() const = 0;
+  virtual const char* getDescription() const { return nullptr; }
+  virtual const char* getDetailedDescription() const { return nullptr; }
+  virtual const char* getMethodSelector() const { return nullptr; }
+  /// Fills the package; called when a script first needs it.
+  virtual void initializePackage(HOBPackage* package) = 0;
+  virtual bool isDestructible() const { return true; }
+  virtual bool isLocked() const { return true; }
+  virtual const char* getH1Line() const { return nullptr; }
+  virtual const char* getHelpText() const { return nullptr; }
+};
+
+class HOBClassInfo : public Description {
+ public:
+  virtual ~HOBClassInfo() = default;
+  virtual const char* getName() const = 0;
+  virtual const char* getDescription() const = 0;
+  virtual const char* getDetailedDescription() const = 0;
+  virtual int getAccess() const { return 0; }
+  /// Declares superclasses, methods and properties; called when a script first needs the class.
+  virtual void initializeClass(HOBClass* hostClass, const HOBClient* client) = 0;
+  virtual bool hostClassQuery7() const = 0;
+  /// The host object bound to the native one is gone.
+  virtual void handleReleasedHook(void* unused,
+                                  factory::basic::Identity* native) const noexcept = 0;
+  virtual void updateInstance(void*) {}
+  virtual bool hostClassQuery10() const = 0;
+  virtual bool isHidden() const { return false; }
+  virtual bool isCompatibleInexactProperties() const { return false; }
+  virtual bool isFullNameDisplayed() const { return false; }
+  virtual bool hostClassQuery17() const = 0;
+  virtual bool isHandleCompatible() const { return false; }
+  virtual bool isEnumeration() const { return false; }
+  virtual int getConnectAccess() const { return 0; }
+  virtual int getConnectivity() const { return 0; }
+  virtual bool areChildrenSaved() const { return true; }
+  virtual bool isAbstract() const { return false; }
+  virtual bool useClassDefaultsOnLoad() const { return false; }
+  virtual bool isSealed() const { return false; }
+  virtual bool isPropertyTruncationAllowed() const { return false; }
+  virtual bool isConstructedOnLoad() const { return true; }
+  virtual bool arePropertiesCaseInsensitive() const { return false; }
+  virtual bool isInstanceLeaf() const { return (getConnectivity() & ~2) == 0; }
+  virtual bool isDestructible() const { return true; }
+  virtual bool isLocked() const { return true; }
+  virtual void* getModule() { return nullptr; }
+  virtual bool areClassFunctionsAllowed() const { return false; }
+  virtual bool areExtensionMethodsAllowed() const { return false; }
+  virtual bool usesRootRecords() const { return false; }
+  virtual bool doEventsHaveSeparateNamespace() const { return false; }
+  virtual bool doesInexactPropertyNameIssueWarning() { return false; }
+  virtual bool usesCustomChildrenList() const { return false; }
+  virtual int getArrayNature() const { return 0; }
+  virtual void classIsAbstract() {}
+  virtual bool allowInstanceUpdates() const { return false; }
+  virtual bool isIDConsistent() const { return false; }
+};
+
+/// Who may reach a member: an access value and the two lists of exceptions to it.
+struct ExtendedAccess {
+  int access;
+  std::vector<Name> granted, refused;
+};
+
+struct HOBMethodSignature {
+  /// Separated by commas; empty when the arguments have no names.
+  std::string argumentNames;
+  Name result;
+  /// The receiver's class; empty for methods that take all they need as arguments.
+  Name self;
+  std::vector<Name> arguments;
+};
+
+class HOBMethodInfo : public Description {
+ public:
+  virtual ~HOBMethodInfo() = default;
+  virtual const char* getName() const = 0;
+  virtual const char* getDescription() const = 0;
+  virtual bool isLookupScope() const { return true; }
+  virtual const char* getDetailedDescription() const { return nullptr; }
+  virtual int getMemberAccess() const = 0;
+  virtual ExtendedAccess getExtendedAccess() const { return {getMemberAccess(), {}, {}}; }
+  virtual const HOBMethodSignature& getMethodSignature() const = 0;
+  /// `resultCount` says how many results are wanted, and afterwards how many there are. The first
+  /// argument of a method with a receiver is that receiver.
+  virtual void invoke(const HOBClient* client, int& resultCount, HOBValue* results,
+                      int argumentCount, const HOBValue* arguments) const = 0;
+  virtual bool isFirstArgDispatch() const { return true; }
+  virtual bool isStatic() const = 0;
+  virtual bool isAbstract() const = 0;
+  virtual bool isSealed() const = 0;
+  virtual bool isVisible() const = 0;
+  virtual bool isDestructible() const = 0;
+  virtual bool isLocked() const = 0;
+  virtual bool isExplicit() const { return false; }
+  virtual bool doesMethodOverrideAllSignatures() const = 0;
+  virtual bool isConstructor() const { return false; }
+};
+
+class HOBPropInfo {
+ public:
+  virtual ~HOBPropInfo() = default;
+  virtual const char* getName() const = 0;
+  virtual const char* getDescription() const = 0;
+  /// The type of the values; for a class, objects of its subclasses are values too.
+  virtual Name getDataType() const = 0;
+  /// One bit of the attribute word.
+  virtual bool hasAttribute(unsigned bit) const = 0;
+  virtual HOBValue getValue(HOBInterface* object) const = 0;
+  virtual void setValue(HOBInterface* object, HOBValue value) const = 0;
+  virtual void releaseValue(HOBInterface* object, HOBValue value) const = 0;
+  virtual bool isDestructible() const { return true; }
+};
+
+}  // namespace hobs

@@ -1,0 +1,33 @@
+// The errors that reach a script, and the foundation library's out-of-memory exception.
+#pragma once
+
+#include <boost/exception/exception.hpp>
+#include <new>
+#include <stdexcept>
+
+namespace hobs {
+
+/// What a script catches. It holds its own text, so it outlives the library that failed.
+class Error : public std::runtime_error {
+ public:
+  using std::runtime_error::runtime_error;
+};
+
+}  // namespace hobs
+
+namespace foundation::core::except {
+
+namespace detail {
+struct bad_alloc_impl : std::bad_alloc, boost::exception {
+  const char* what() const noexcept override { return "Out of memory"; }
+};
+}  // namespace detail
+
+inline detail::bad_alloc_impl bad_alloc() {
+  return {};
+}
+
+/// Throws `bad_alloc()` in the form that can be cloned into an exception pointer.
+[[noreturn]] void throwBadAlloc();
+
+}  // namespace foundation::core::except

@@ -1,0 +1,94 @@
+// The host's ready-made method description, and the convention by which native code is called.
+#pragma once
+
+#include <initializer_list>
+#include <span>
+#include <string>
+
+#include "platform/host/descriptions.h"
+
+namespace hobs::factory {
+
+/// The bits of a method's attribute word.
+struct MethodAttributes {
+  enum Bit : unsigned {
+    Unlocked = 0x1,
+    Hidden = 0x2,
+    Sealed = 0x4,
+    Static = 0x8,
+    Abstract = 0x10,
+    Destructible = 0x20,
+    Access5 = 0x40,
+    Access1 = 0x80,
+    Access2 = 0x100,
+    OverridesAllSignatures = 0x200,
+    /// The receiver is the first argument, and the method has no self type.
+    ExplicitReceiver = 0x1000,
+  };
+
+  unsigned word = 0;
+
+  bool has(Bit bit) const { return (word & bit) != 0; }
+  bool isLocked() const { return !has(Unlocked); }
+  bool doesMethodOverrideAllSignatures() const { return has(OverridesAllSignatures); }
+};
+
+namespace impl {
+
+/// What a description calls: a function that adapts a target to the host's calling convention.
+struct Invoker {
+  using Function = void (*)(const Invoker& invoker, const HOBClient* client, int& resultCount,
+                            HOBValue* results, int argumentCount, const HOBValue* arguments);
+
+  Function function = nullptr;
+  // What the function works on; the meaning is its own.
+  const void* target = nullptr;
+  int number = 0;
+  /// The declared type of the result.
+  Name resultType = {};
+
+  static HOBMethodSignature createSignature(std::string_view argumentNames, Name result, Name self,
+                                            std::span<const Name> arguments) {
+    return {std::string(argumentNames), result, self, {arguments.begin(), arguments.end()}};
+  }
+};
+
+/// Refuses a receiver or first argument that is not there at all. A null reference is legal.
+void validateSelfPointer(const void* self);
+
+}  // namespace impl
+
+/// A method description that answers from its name, its signature and its attribute word.
+class HobsMethod : public HOBMethodInfo {
+ public:
+  HobsMethod(std::string_view name, MethodAttributes attributes, std::string_view description)
+      : name_(name), description_(description), attributes_(attributes) {}
+
+  const char* getName() const override { return name_.c_str(); }
+  const char* getDescription() const override { return description_.c_str(); }
+  int getMemberAccess() const override {
+    using enum MethodAttributes::Bit;
+    return attributes_.has(Access1)   ? 1
+           : attributes_.has(Access2) ? 2
+           : attributes_.has(Access5) ? 5
+                                      : 0;
+  }
+  const HOBMethodSignature& getMethodSignature() const override { return signature_; }
+  bool isStatic() const override { return attributes_.has(MethodAttributes::Static); }
+  bool isAbstract() const override { return attributes_.has(MethodAttributes::Abstract); }
+  bool isSealed() const override { return attributes_.has(MethodAttributes::Sealed); }
+  bool isVisible() const override { return !attributes_.has(MethodAttributes::Hidden); }
+  bool isDestructible() const override { return attributes_.has(MethodAttributes::Destructible); }
+  bool isLocked() const override { return attributes_.isLocked(); }
+  bool doesMethodOverrideAllSignatures() const override {
+    return attributes_.doesMethodOverrideAllSignatures();
+  }
+
+ protected:
+  std::string name_;
+  std::string description_;
+  HOBMethodSignature signature_;
+  MethodAttributes attributes_;
+};
+
+}  // namespace hobs::factory

@@ -1,0 +1,62 @@
+#include "platform/host/host.h"
+
+#include <dlfcn.h>
+
+#include <filesystem>
+
+#include "platform/host/errors.h"
+#include "platform/host/package.h"
+
+namespace hobs {
+
+void Host::Closer::operator()(void* library) const {
+  dlclose(library);
+}
+
+Host::Host(const std::string& modulePath)
+    : library_(dlopen(modulePath.c_str(), RTLD_NOW | RTLD_LOCAL)) {
+  if (!library_) throw Error(dlerror());
+  const std::string name = std::filesystem::path(modulePath).stem();
+  const auto entryPoint = [&](const std::string& prefix) {
+    auto* found = reinterpret_cast<void (*)()>(dlsym(library_.get(), (prefix + name).c_str()));
+    if (!found) throw Error("'" + modulePath + "' has no entry point '" + prefix + name + "'");
+    return found;
+  };
+  const auto initialize = entryPoint("ZuInitialize_");
+  terminate_ = entryPoint("ZuTerminate_");
+  try {
+    initialize();
+  } catch (const std::exception& error) {
+    const Error copy(error.what());
+    HOBPackage::destroyAll();
+    throw copy;
+  }
+}
+
+Host::~Host() {
+  terminate_();
+  HOBInterface::releaseAll();
+  HOBPackage::destroyAll();
+}
+
+const Overloads& Host::find(Name name) {
+  if (auto known = found_.find(name); known != found_.end()) return known->second;
+  Overloads meant;
+  if (const HOBClass* constructed = HOBClass::find(name)) {
+    meant = constructed->constructors();
+    if (meant.empty())
+      throw Error("'" + std::string(name.text()) + "' is abstract: it has no constructor");
+  } else if (auto dot = name.text().rfind('.'); dot != std::string_view::npos) {
+    const Name scope = name.text().substr(0, dot);
+    const std::string_view member = name.text().substr(dot + 1);
+    if (const HOBClass* declaring = HOBClass::find(scope))
+      meant = declaring->findMethods(member);
+    else if (const HOBPackage* package = HOBPackage::find(scope))
+      if (const HOBMethodInfo* function = package->findFunction(member)) meant = {function};
+  }
+  if (meant.empty())
+    throw Error("There is no class, method or function '" + std::string(name.text()) + "'");
+  return found_.emplace(name, std::move(meant)).first->second;
+}
+
+}  // namespace hobs

@@ -1,0 +1,39 @@
+// A host with one native module in it.
+#pragma once
+
+#include <array>
+#include <memory>
+#include <string>
+
+#include "platform/host/script.h"
+
+namespace hobs {
+
+class Host {
+ public:
+  /// Opens the module and calls its entry points, which bear the name of its file.
+  explicit Host(const std::string& modulePath);
+  /// Gives back all objects, then all descriptions, then closes the module.
+  ~Host();
+  Host(const Host&) = delete;
+  Host& operator=(const Host&) = delete;
+
+  /// Calls a constructor by its class's name, a static method, or a function of a package.
+  template <class... Arguments>
+  Value call(Name name, const Arguments&... arguments) {
+    const std::array<Value, sizeof...(arguments)> given{Value(arguments)...};
+    return Value::invoke(find(name), false, given);
+  }
+
+ private:
+  const Overloads& find(Name name);
+
+  struct Closer {
+    void operator()(void* library) const;
+  };
+  std::unique_ptr<void, Closer> library_;
+  void (*terminate_)() = nullptr;
+  std::unordered_map<Name, Overloads> found_;
+};
+
+}  // namespace hobs

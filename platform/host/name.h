@@ -1,0 +1,62 @@
+// Interned names: each text is kept once, so that names are compared and looked up as pointers.
+#pragma once
+
+#include <functional>
+#include <string>
+#include <string_view>
+
+namespace hobs {
+
+class HOBClass;
+class HOBPackage;
+
+/// How a value of a declared type travels in a word of a call.
+enum class Form : unsigned char {
+  Object,    // a script class: an array whose first element is the object
+  Void,      // nothing
+  Logical,   // the value itself
+  Integer,   // the value itself
+  Real,      // the value itself
+  Optional,  // a number or a logical in an array, or an empty array
+  Text,      // a character array
+};
+
+namespace internal {
+struct Interned {
+  std::string text;
+  // What the name stands for, so that no further table is needed to find it.
+  Form form = Form::Object;
+  HOBClass* classNamed = nullptr;
+  HOBPackage* packageNamed = nullptr;
+};
+
+/// The entry of a text that is not empty.
+Interned* makeInterned(std::string_view text);
+}  // namespace internal
+
+class Name {
+ public:
+  constexpr Name() = default;
+  Name(std::string_view text) : entry_(text.empty() ? nullptr : internal::makeInterned(text)) {}
+  Name(const char* text) : Name(text ? std::string_view(text) : std::string_view()) {}
+  Name(const std::string& text) : Name(std::string_view(text)) {}
+
+  explicit operator bool() const { return entry_ != nullptr; }
+  friend bool operator==(Name, Name) = default;
+
+  std::string_view text() const { return entry_ ? std::string_view(entry_->text) : ""; }
+  internal::Interned* entry() const { return entry_; }
+  Form form() const { return entry_ ? entry_->form : Form::Void; }
+
+ private:
+  internal::Interned* entry_ = nullptr;
+};
+
+}  // namespace hobs
+
+template <>
+struct std::hash<hobs::Name> {
+  std::size_t operator()(hobs::Name name) const noexcept {
+    return std::hash<const void*>()(name.entry());
+  }
+};

@@ -1,0 +1,106 @@
+#include "platform/host/object.h"
+
+#include <algorithm>
+#include <new>
+#include <utility>
+
+#include "platform/host/class.h"
+#include "platform/host/descriptions.h"
+
+namespace hobs {
+
+std::size_t liveArrays = 0;
+
+namespace {
+HOBInterface* newestObject = nullptr;
+}
+
+HOBInterface::HOBInterface(const HOBClass& classOf, Identity* native) noexcept
+    : hvArray(hvClass::Object, 1, 1, &self_),
+      class_(&classOf),
+      native_(nullptr),
+      next_(newestObject) {
+  isHostObject = true;
+  if (next_) next_->previous_ = this;
+  newestObject = this;
+  ++liveArrays;
+  if (native) bind(native);
+}
+
+HOBInterface::~HOBInterface() {
+  releaseNative();
+  (previous_ ? previous_->next_ : newestObject) = next_;
+  if (next_) next_->previous_ = previous_;
+  --liveArrays;
+}
+
+void HOBInterface::bind(Identity* native) noexcept {
+  native_ = native;
+  native->bound = this;
+}
+
+void HOBInterface::releaseNative() noexcept {
+  if (Identity* native = std::exchange(native_, nullptr))
+    class_->info().handleReleasedHook(nullptr, native);
+}
+
+void HOBInterface::releaseAll() noexcept {
+  for (HOBInterface* object = newestObject; object; object = object->next_) object->releaseNative();
+}
+
+HOBInterface::Identity* HOBInterface::getNativeObject(Name className) const {
+  return native_ && class_->isKindOf(className) ? native_ : nullptr;
+}
+
+HOBInterface* omGetArrayElement(const hvArray* array, std::size_t index) {
+  if (array->classId != hvClass::Object || index >= hvArrayElementCount(array)) return nullptr;
+  return static_cast<HOBInterface**>(array->data)[index];
+}
+
+hvArray* omCreateArray(const HOBValue* objects, std::size_t count) {
+  hvArray* array = hvCreateNumericMatrix(1, count, hvClass::Object);
+  for (std::size_t i = 0; i < count; ++i) {
+    HOBInterface* object = omGetArrayElement(objects[i].array(), 0);
+    ++object->references;
+    static_cast<HOBInterface**>(array->data)[i] = object;
+  }
+  return array;
+}
+
+void destroyObjectArray(hvArray* array) noexcept {
+  if (array->isHostObject) {
+    delete static_cast<HOBInterface*>(array);
+    return;
+  }
+  for (std::size_t i = hvArrayElementCount(array); i-- > 0;)
+    hvDestroyArray(static_cast<HOBInterface**>(array->data)[i]);
+  --liveArrays;
+  ::operator delete(array);
+}
+
+namespace factory::basic {
+
+HOBValue BindingRegistry::announce(Identity* identity, Name className, bool* isNew) {
+  if (isNew) *isNew = false;
+  if (identity && identity->bound) {
+    ++identity->bound->references;
+    return HOBValue::of(identity->bound);
+  }
+  if (className.form() != Form::Object)
+    return HOBValue::of(hvCreateNumericMatrix(0, 0, hvClass::Double));
+  HOBValue object = HOBValue::of(new HOBInterface(HOBClass::get(className), identity));
+  if (isNew) *isNew = identity != nullptr;
+  return object;
+}
+
+void BindingRegistry::announceForConstructor(Identity* identity, Name, HOBValue object) {
+  omGetArrayElement(object.array(), 0)->bind(identity);
+}
+
+void BindingRegistry::remove(Identity* identity) noexcept {
+  identity->bound = nullptr;
+}
+
+}  // namespace factory::basic
+
+}  // namespace hobs

@@ -1,0 +1,134 @@
+// The door through which C++ plays the script: values, properties and calls, in lines as short as a
+// script's.
+//
+//   auto package = host.call("Kestrix.metamodel.orvanta.common.Package", model, u"Parts");
+//   package["Name"] = u"Components";
+#pragma once
+
+#include <array>
+#include <initializer_list>
+#include <span>
+#include <string>
+#include <string_view>
+#include <utility>
+
+#include "platform/host/class.h"
+#include "platform/host/errors.h"
+#include "platform/host/object.h"
+
+namespace hobs {
+
+class PropertyOf;
+
+/// The name of a property or a method in a line of a script. It keeps what it meant for the last
+/// class it was used on, as a compiled line does.
+class Member {
+ public:
+  Member(std::string_view name) : name_(name) {}
+  Member(const char* name) : name_(name) {}
+  Member(const std::string& name) : name_(name) {}
+
+  const HOBPropInfo& propertyOf(const HOBClass& classOf) const;
+  const Overloads& methodsOf(const HOBClass& classOf) const;
+
+ private:
+  Name name_;
+  mutable const HOBClass* propertyClass_ = nullptr;
+  mutable const HOBPropInfo* property_ = nullptr;
+  mutable const HOBClass* methodClass_ = nullptr;
+  mutable const Overloads* methods_ = nullptr;
+};
+
+/// What a variable of a script holds: a number, a logical, a text, an object, or nothing.
+class Value {
+ public:
+  Value() = default;
+  Value(bool value) : form_(Form::Logical), word_(HOBValue::of(value)) {}
+  Value(int value) : form_(Form::Integer), word_(HOBValue::of(std::int32_t{value})) {}
+  Value(double value) : form_(Form::Real), word_(HOBValue::of(value)) {}
+  Value(std::u16string_view text) : Value(hvCreateString_UTF16(text)) {}
+  Value(const char16_t* text) : Value(std::u16string_view(text)) {}
+  Value(const PropertyOf& property);
+  /// Takes over the hold on the array.
+  explicit Value(hvArray* array) : form_(Form::Object), word_(HOBValue::of(array)) {}
+  /// A result of the declared type, taken over from the call.
+  Value(Form declared, HOBValue result);
+  static Value array(std::initializer_list<double> numbers, hvClass classId = hvClass::Double);
+  static Value array(std::initializer_list<Value> objects);
+
+  Value(const Value& other) noexcept : form_(other.form_), word_(other.word_) {
+    if (hvArray* held = asArray()) ++held->references;
+  }
+  Value(Value&& other) noexcept
+      : form_(std::exchange(other.form_, Form::Void)), word_(other.word_) {}
+  Value& operator=(Value other) noexcept {
+    std::swap(form_, other.form_);
+    std::swap(word_, other.word_);
+    return *this;
+  }
+  ~Value() {
+    if (hvArray* held = asArray()) hvDestroyArray(held);
+  }
+
+  PropertyOf operator[](const Member& member) const;
+  template <class... Arguments>
+  Value call(const Member& method, const Arguments&... arguments) const {
+    const std::array<Value, sizeof...(arguments) + 1> given{*this, Value(arguments)...};
+    return invoke(method.methodsOf(object().getClass()), true, given);
+  }
+
+  /// Nothing, or an array without elements.
+  bool isEmpty() const;
+  bool isObject() const { return asArray() && omGetArrayElement(asArray(), 0); }
+  /// An object that refers to nothing.
+  bool isNull() const { return !object().getNativeObject(); }
+  double number() const;
+  std::u16string_view text() const;
+  /// The host object; an error when the value is none.
+  HOBInterface& object() const;
+  std::string_view className() const { return object().getClass().getClassName().text(); }
+  /// What the value is, for messages: its class, or the type of its elements.
+  std::string describe() const;
+
+  Form form() const { return form_; }
+  HOBValue word() const { return word_; }
+  hvArray* asArray() const { return form_ == Form::Object ? word_.array() : nullptr; }
+
+  /// Calls the method that fits the values best. With `hasReceiver` the first one is the object
+  /// that the method is called on.
+  static Value invoke(const Overloads& methods, bool hasReceiver, std::span<const Value> given);
+
+ private:
+  Form form_ = Form::Void;
+  HOBValue word_;
+};
+
+/// A property of an object, for reading and writing.
+class PropertyOf {
+ public:
+  PropertyOf(Value object, const Member& member);
+
+  Value read() const;
+  PropertyOf& operator=(const Value& value);
+  PropertyOf& operator=(const PropertyOf& other) { return *this = other.read(); }
+
+  template <class... Arguments>
+  Value call(const Member& method, const Arguments&... arguments) const {
+    return read().call(method, arguments...);
+  }
+  PropertyOf operator[](const Member& member) const { return {read(), member}; }
+
+ private:
+  Value object_;
+  const HOBPropInfo& property_;
+};
+
+/// Numbers and texts are equal by value, objects when they are the same one.
+bool operator==(const Value& one, const Value& other);
+
+inline Value::Value(const PropertyOf& property) : Value(property.read()) {}
+inline PropertyOf Value::operator[](const Member& member) const {
+  return {*this, member};
+}
+
+}  // namespace hobs

@@ -1,0 +1,26 @@
+#include "platform/host/utilities.h"
+
+#include <cstdio>
+#include <cstdlib>
+
+#include "platform/host/errors.h"
+
+void* qvAllocateZeroed(std::size_t size) {
+  if (void* memory = std::calloc(1, size)) return memory;
+  foundation::core::except::throwBadAlloc();
+}
+
+void qvFree(void* memory) noexcept {
+  std::free(memory);
+}
+
+void qvPrintf(const char* format, ...) {
+  std::va_list arguments;
+  va_start(arguments, format);
+  std::vprintf(format, arguments);
+  va_end(arguments);
+}
+
+int qvVSNprintf(char* buffer, std::size_t size, const char* format, std::va_list arguments) {
+  return std::vsnprintf(buffer, size, format, arguments) < 0 ? -1 : 0;
+}

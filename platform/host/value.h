@@ -1,0 +1,32 @@
+// One word of a call. What it holds follows from the declared type.
+#pragma once
+
+#include <bit>
+#include <cstdint>
+
+#include "platform/host/array.h"
+
+namespace hobs {
+
+class HOBValue {
+ public:
+  constexpr HOBValue() = default;
+  constexpr explicit HOBValue(std::uint64_t word) : word_(word) {}
+
+  static HOBValue of(bool value) { return HOBValue(std::uint64_t{value}); }
+  static HOBValue of(std::int32_t value) {
+    return HOBValue(static_cast<std::uint64_t>(std::int64_t{value}));
+  }
+  static HOBValue of(double value) { return HOBValue(std::bit_cast<std::uint64_t>(value)); }
+  static HOBValue of(hvArray* value) { return HOBValue(reinterpret_cast<std::uint64_t>(value)); }
+
+  bool logical() const { return word_ != 0; }
+  std::int32_t integer() const { return static_cast<std::int32_t>(word_); }
+  double real() const { return std::bit_cast<double>(word_); }
+  hvArray* array() const { return reinterpret_cast<hvArray*>(word_); }
+
+ private:
+  std::uint64_t word_ = 0;
+};
+
+}  // namespace hobs

@@ -1,0 +1,27 @@
+// Lets other libraries add members to a class while it is initialised.
+#pragma once
+
+#include <functional>
+#include <unordered_map>
+#include <vector>
+
+#include "platform/host/class.h"
+
+namespace K2T::mi {
+
+class HobsExtensionsRegistry {
+ public:
+  using Callback = std::function<void(hobs::HOBClass*, const hobs::HOBClient*)>;
+
+  static HobsExtensionsRegistry& instance();
+
+  /// `className` is the mutable view's; the callback gets the immutable one, which has the members.
+  void add(hobs::Name className, Callback callback);
+  void executeNonConstCallbacks(hobs::Name className, hobs::HOBClass* hostClass,
+                                const hobs::HOBClient* client) const;
+
+ private:
+  std::unordered_map<hobs::Name, std::vector<Callback>> callbacks_;
+};
+
+}  // namespace K2T::mi

@@ -1,0 +1,99 @@
+// Kernel objects of which there is one for each thing they stand for, as long as anybody holds it.
+#pragma once
+
+#include <cstdint>
+
+#include "metamodel/package.h"
+#include "platform/kernel/element.h"
+#include "platform/kernel/object.h"
+
+namespace K2T {
+
+class Keyed : public ReferenceCountingIntf {
+ public:
+  struct Key {
+    Kind kind;
+    const void* what;
+    std::uint64_t number;
+
+    friend auto operator<=>(const Key&, const Key&) = default;
+  };
+
+ protected:
+  explicit Keyed(const Key& key);
+  ~Keyed() override;
+
+  /// The object of the key, or null when there is none now.
+  static Keyed* find(const Key& key);
+  const Key& key() const { return key_; }
+
+ private:
+  const Key key_;
+};
+
+/// A literal of an enumeration.
+class Literal final : public Keyed {
+ public:
+  static constexpr Kind theKind = Kind::Literal;
+
+  static Ref<Literal> get(const metamodel::Enumeration& enumeration, std::int32_t code);
+  const metamodel::Enumeration& enumeration() const {
+    return *static_cast<const metamodel::Enumeration*>(key().what);
+  }
+  std::int32_t code() const { return static_cast<std::int32_t>(key().number); }
+
+ private:
+  using Keyed::Keyed;
+};
+
+/// What scripts see of the metamodel itself: a class, an enumeration, a package or a property.
+class Meta final : public Keyed {
+ public:
+  static constexpr Kind theKind = Kind::Meta;
+
+  static Ref<Meta> get(const metamodel::Class& entry);
+  static Ref<Meta> get(const metamodel::Enumeration& entry);
+  static Ref<Meta> get(const metamodel::PackageTable& entry);
+  static Ref<Meta> get(const metamodel::Property& entry);
+
+  hobs::Name getHobsName(bool immutable) const override;
+  /// The name of what it stands for.
+  std::string name() const;
+
+ private:
+  enum What : std::uint64_t { Class, DataType, Package, Property };
+
+  using Keyed::Keyed;
+  static Ref<Meta> get(const void* entry, What what);
+};
+
+/// An element seen from a model that it does not belong to. It is not valid there.
+class Foreign final : public Keyed {
+ public:
+  static constexpr Kind theKind = Kind::Foreign;
+
+  /// The element as the given model sees it; null stands for no model.
+  static Object get(Element& element, const Model* seenFrom);
+  Element& element() const { return *element_; }
+  hobs::Name getHobsName(bool immutable) const override { return element_->getHobsName(immutable); }
+
+ private:
+  Foreign(const Key& key, Element& element) : Keyed(key), element_(&element) {}
+
+  Ref<Element> element_;
+};
+
+/// Creates elements in its model.
+class Factory final : public ReferenceCountingIntf {
+ public:
+  static constexpr Kind theKind = Kind::Factory;
+
+  explicit Factory(Ref<Model> model) : ReferenceCountingIntf(theKind), model_(std::move(model)) {}
+  /// Null when the factory was made for no model.
+  Model* model() const { return model_.get(); }
+
+ private:
+  Ref<Model> model_;
+};
+
+}  // namespace K2T

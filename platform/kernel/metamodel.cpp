@@ -1,0 +1,78 @@
+#include "platform/kernel/metamodel.h"
+
+#include <algorithm>
+#include <unordered_map>
+#include <vector>
+
+#include "platform/kernel/shape.h"
+
+namespace K2T {
+
+namespace {
+
+std::vector<const Metamodel*> metamodels;
+
+/// Which package lists an entry; made when it is first asked for.
+std::unordered_map<const void*, const metamodel::PackageTable*> packageOfEntry;
+
+const void* entryOf(const metamodel::Type& type) {
+  return type.classEntry ? static_cast<const void*>(type.classEntry) : type.enumeration;
+}
+
+template <class Entry>
+std::string nameIn(const metamodel::PackageTable& package, const Entry& entry,
+                   std::string_view before, std::string_view after) {
+  std::string name;
+  name.reserve(package.name.size() + 1 + before.size() + entry.name.size() + after.size());
+  return name.append(package.name).append(".").append(before).append(entry.name).append(after);
+}
+
+}  // namespace
+
+Metamodel::Metamodel(std::span<const metamodel::PackageTable* const> packages)
+    : packages_(packages) {
+  metamodels.push_back(this);
+  packageOfEntry.clear();
+}
+
+Metamodel::~Metamodel() {
+  std::erase(metamodels, this);
+  packageOfEntry.clear();
+  Shape::forgetAll();
+}
+
+const metamodel::PackageTable& Metamodel::packageOf(const void* entry) {
+  if (packageOfEntry.empty())
+    for (const Metamodel* known : metamodels)
+      for (const metamodel::PackageTable* package : known->packages_)
+        for (const metamodel::Type& type : package->types)
+          packageOfEntry.emplace(entryOf(type), package);
+  return *packageOfEntry.at(entry);
+}
+
+const metamodel::Class* Metamodel::findClass(std::string_view name) {
+  const auto dot = name.rfind('.');
+  if (dot == std::string_view::npos) return nullptr;
+  const std::string_view packageName = name.substr(0, dot);
+  for (const Metamodel* known : metamodels)
+    for (const metamodel::PackageTable* package : known->packages_) {
+      const std::string_view shortName = package->name.substr(package->name.rfind('.') + 1);
+      if (packageName != package->name && packageName != shortName) continue;
+      for (const metamodel::Type& type : package->types)
+        if (type.classEntry && type.classEntry->name == name.substr(dot + 1))
+          return type.classEntry;
+    }
+  return nullptr;
+}
+
+std::string scriptName(const metamodel::Class& entry, std::string_view before,
+                       std::string_view after) {
+  return nameIn(Metamodel::packageOf(&entry), entry, before, after);
+}
+
+std::string scriptName(const metamodel::Enumeration& entry, std::string_view before,
+                       std::string_view after) {
+  return nameIn(Metamodel::packageOf(&entry), entry, before, after);
+}
+
+}  // namespace K2T

@@ -1,0 +1,118 @@
+// What all kernel objects share: plain reference counts, and an identity for each of their two
+// views, under which the host binds them.
+#pragma once
+
+#include <cstdint>
+#include <utility>
+
+#include "platform/host/name.h"
+#include "platform/host/object.h"
+
+namespace K2T {
+
+class ReferenceCountingIntf;
+
+struct Identity : hobs::factory::basic::Identity {
+  ReferenceCountingIntf* object;
+};
+
+class ReferenceCountingIntf {
+ public:
+  enum class Kind : std::uint8_t {
+    Element,
+    Foreign,
+    Model,
+    Factory,
+    Literal,
+    Meta,
+    Sequence,
+    Iterator
+  };
+
+  explicit ReferenceCountingIntf(Kind kind) noexcept : kind_(kind) { ++live; }
+  virtual ~ReferenceCountingIntf() { --live; }
+  ReferenceCountingIntf(const ReferenceCountingIntf&) = delete;
+  ReferenceCountingIntf& operator=(const ReferenceCountingIntf&) = delete;
+
+  void addRef() noexcept {
+    if (references_++ == 0) firstHeld();
+  }
+  void releaseRef() noexcept {
+    if (--references_ == 0) lastReleased();
+  }
+  std::uint32_t numRef() const { return references_; }
+  Kind kind() const { return kind_; }
+
+  /// The script class of the object in one of its views; empty where the declared class is right.
+  virtual hobs::Name getHobsName(bool /*immutable*/) const { return {}; }
+
+  /// How many kernel objects there are.
+  static std::size_t live;
+
+ protected:
+  virtual void firstHeld() noexcept {}
+  virtual void lastReleased() noexcept { delete this; }
+
+  /// The object has ended, though somebody still holds it.
+  bool hasEnded_ = false;
+
+ private:
+  friend struct DeviantRegistry;
+  Kind kind_;
+  std::uint32_t references_ = 0;
+  Identity mutable_{{}, this};
+  Identity immutable_{{}, this};
+};
+
+/// The object as a T, or null when it is none.
+template <class T>
+T* cast(ReferenceCountingIntf* object) {
+  return object && object->kind() == T::theKind ? static_cast<T*>(object) : nullptr;
+}
+
+/// A hold on a kernel object, or none.
+template <class T>
+class Ref {
+ public:
+  Ref() = default;
+  Ref(T* object) noexcept : object_(object) {
+    if (object_) object_->addRef();
+  }
+  Ref(const Ref& other) noexcept : Ref(other.object_) {}
+  template <class Derived>
+  Ref(const Ref<Derived>& other) noexcept : Ref(other.get()) {}
+  Ref(Ref&& other) noexcept : object_(std::exchange(other.object_, nullptr)) {}
+  Ref& operator=(Ref other) noexcept {
+    std::swap(object_, other.object_);
+    return *this;
+  }
+  ~Ref() {
+    if (object_) object_->releaseRef();
+  }
+
+  T* get() const { return object_; }
+  T* operator->() const { return object_; }
+  T& operator*() const { return *object_; }
+  explicit operator bool() const { return object_ != nullptr; }
+
+ private:
+  T* object_ = nullptr;
+};
+
+using Object = Ref<ReferenceCountingIntf>;
+
+/// Which identity stands for which object, and in which view.
+struct DeviantRegistry {
+  static Identity* getId(ReferenceCountingIntf* object, bool immutable) {
+    if (!object) return nullptr;
+    return immutable ? &object->immutable_ : &object->mutable_;
+  }
+  static ReferenceCountingIntf* getVariantInfo(const hobs::factory::basic::Identity* identity) {
+    return identity ? static_cast<const Identity*>(identity)->object : nullptr;
+  }
+  static bool isImmutable(const hobs::factory::basic::Identity* identity) {
+    return identity == &getVariantInfo(identity)->immutable_;
+  }
+};
+
+}  // namespace K2T

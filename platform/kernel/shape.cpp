@@ -1,0 +1,120 @@
+#include "platform/kernel/shape.h"
+
+#include <algorithm>
+#include <memory>
+#include <ranges>
+#include <unordered_map>
+
+#include "platform/kernel/assertions.h"
+#include "platform/kernel/metamodel.h"
+
+namespace K2T {
+
+namespace {
+
+std::unordered_map<const metamodel::Class*, std::unique_ptr<Shape>> shapes;
+
+void collectAncestry(const metamodel::Class& entry,
+                     std::vector<const metamodel::Class*>& ancestry) {
+  if (std::ranges::find(ancestry, &entry) != ancestry.end()) return;
+  ancestry.push_back(&entry);
+  for (const metamodel::Class* above : entry.superclasses) collectAncestry(*above, ancestry);
+}
+
+bool hasName(const metamodel::Property& property, std::string_view metaName) {
+  return metamodel::CapitalName(property.name) == metamodel::CapitalName(metaName);
+}
+
+}  // namespace
+
+std::vector<const metamodel::Class*> ancestryOf(const metamodel::Class& entry) {
+  std::vector<const metamodel::Class*> ancestry;
+  collectAncestry(entry, ancestry);
+  return ancestry;
+}
+
+std::vector<ListedProperty> metaPropertiesOf(const metamodel::Class& entry) {
+  std::vector<ListedProperty> found;
+  for (const metamodel::Class* owner : ancestryOf(entry)) {
+    const auto nearer = found.size();
+    unsigned id = 0;
+    for (const metamodel::Property& property : owner->properties) {
+      ++id;
+      if (property.name.empty()) continue;
+      const bool isReplaced =
+          std::ranges::any_of(found | std::views::take(nearer), [&](auto& known) {
+            return hasName(property, known.property->name) ||
+                   (!known.property->redefined.empty() &&
+                    hasName(property, known.property->redefined));
+          });
+      if (!isReplaced) found.push_back({owner, &property, id});
+    }
+  }
+  return found;
+}
+
+std::vector<const metamodel::Property*> initialValuesOf(const metamodel::Class& entry) {
+  std::vector<const metamodel::Property*> initial;
+  for (const ListedProperty& known : metaPropertiesOf(entry))
+    if (known.property->multiplicity == metamodel::Multiplicity::One && !known.property->isPreset)
+      initial.push_back(known.property);
+  return initial;
+}
+
+Shape::Shape(const metamodel::Class& entry)
+    : entry_(entry),
+      mutableName_(K2T::scriptName(entry)),
+      immutableName_(K2T::scriptName(entry, "Immutable")),
+      ancestry_(ancestryOf(entry)),
+      initialValues_(initialValuesOf(entry)) {
+  for (const metamodel::Class* owner : ancestry_ | std::views::reverse)
+    for (const metamodel::Property& property : owner->properties) {
+      const auto redefined =
+          std::ranges::find_if(definitions_ | std::views::reverse, [&](auto& known) {
+            return !property.redefined.empty() && hasName(*known.property, property.redefined);
+          });
+      if (property.isWithdrawn) {
+        definitions_.erase(std::next(redefined).base());
+      } else if (redefined != definitions_.rend()) {
+        const unsigned slot = redefined->slot;
+        slots_[slot] = &property;
+        definitions_.push_back({&property, slot});
+      } else if (!property.isMetaOnly && property.derivation == metamodel::Derivation::None) {
+        definitions_.push_back({&property, slotCount()});
+        slots_.push_back(&property);
+      }
+    }
+  if (slots_.size() > maxSlots || initialValues_.size() > maxInitialValues)
+    throw Exception("'" + std::string(entry.name) + "' has too many properties");
+}
+
+const Shape& Shape::of(const metamodel::Class& entry) {
+  auto& shape = shapes[&entry];
+  if (!shape) shape = std::make_unique<Shape>(entry);
+  return *shape;
+}
+
+void Shape::forgetAll() noexcept {
+  shapes.clear();
+}
+
+bool Shape::isKindOf(const metamodel::Class& other) const {
+  return std::ranges::find(ancestry_, &other) != ancestry_.end();
+}
+
+unsigned Shape::slotOf(const metamodel::Property& property) const {
+  return slotWhere(property.name, [&](auto& known) { return &known == &property; });
+}
+
+unsigned Shape::slotOf(std::string_view name) const {
+  return slotWhere(name, [&](auto& known) { return known.name == name; });
+}
+
+template <class Condition>
+unsigned Shape::slotWhere(std::string_view name, Condition isMeant) const {
+  for (const Definition& known : definitions_)
+    if (isMeant(*known.property)) return known.slot;
+  throw Exception("'" + std::string(entry_.name) + "' has no property '" + std::string(name) + "'");
+}
+
+}  // namespace K2T

@@ -1,0 +1,76 @@
+// What the kernel makes of a class's entry: which values an element of the class can have, and
+// what it is a kind of.
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "metamodel/class.h"
+#include "platform/host/name.h"
+
+namespace K2T {
+
+class Shape {
+ public:
+  explicit Shape(const metamodel::Class& entry);
+
+  /// The shape of a class, made when it is first asked for.
+  static const Shape& of(const metamodel::Class& entry);
+  static void forgetAll() noexcept;
+
+  const metamodel::Class& entry() const { return entry_; }
+  hobs::Name scriptName(bool immutable) const { return immutable ? immutableName_ : mutableName_; }
+  bool isKindOf(const metamodel::Class& other) const;
+
+  /// The place of a property's value. A property and the one it redefines share their place.
+  unsigned slotOf(const metamodel::Property& property) const;
+  /// The place of the property that scripts know by this name.
+  unsigned slotOf(std::string_view name) const;
+  unsigned slotCount() const { return static_cast<unsigned>(slots_.size()); }
+  /// The narrowest definition of the value in a slot.
+  const metamodel::Property& property(unsigned slot) const { return *slots_[slot]; }
+
+  /// The values that a creation of an element can be given.
+  const std::vector<const metamodel::Property*>& initialValues() const { return initialValues_; }
+
+  static constexpr unsigned maxSlots = 64;
+
+ private:
+  struct Definition {
+    const metamodel::Property* property;
+    unsigned slot;
+  };
+
+  template <class Condition>
+  unsigned slotWhere(std::string_view name, Condition isMeant) const;
+
+  const metamodel::Class& entry_;
+  hobs::Name mutableName_, immutableName_;
+  std::vector<const metamodel::Class*> ancestry_;
+  std::vector<const metamodel::Property*> slots_;
+  std::vector<Definition> definitions_;
+  std::vector<const metamodel::Property*> initialValues_;
+};
+
+/// The class itself and all its superclasses: the whole chain of the first one, then what the next
+/// one adds.
+std::vector<const metamodel::Class*> ancestryOf(const metamodel::Class& entry);
+
+/// A meta-property that a class has or inherits.
+struct ListedProperty {
+  const metamodel::Class* owner;
+  const metamodel::Property* property;
+  /// Its number within the owner, from 1.
+  unsigned id;
+};
+
+/// All meta-properties of a class in the order in which scripts see them. One that a more derived
+/// class redefines is left out.
+std::vector<ListedProperty> metaPropertiesOf(const metamodel::Class& entry);
+
+/// The values that a creation of an element can be given: all that it must have and that do not
+/// start as 0.
+inline constexpr std::size_t maxInitialValues = 8;
+std::vector<const metamodel::Property*> initialValuesOf(const metamodel::Class& entry);
+
+}  // namespace K2T

@@ -1,0 +1,35 @@
+// A value as elements and sequences keep it: a number, the code of a literal, or a pointer.
+#pragma once
+
+#include <bit>
+#include <cstdint>
+#include <type_traits>
+
+namespace K2T {
+
+class Word {
+ public:
+  constexpr Word() = default;
+  constexpr Word(double value) : bits_(std::bit_cast<std::int64_t>(value)) {}
+  constexpr Word(std::int32_t value) : bits_(value) {}
+  constexpr Word(bool value) : bits_(value) {}
+  template <class T>
+  Word(T* value) : bits_(reinterpret_cast<std::int64_t>(value)) {}
+
+  template <class T>
+  T as() const {
+    if constexpr (std::is_pointer_v<T>)
+      return reinterpret_cast<T>(bits_);
+    else if constexpr (std::is_same_v<T, double>)
+      return std::bit_cast<double>(bits_);
+    else
+      return static_cast<T>(bits_);
+  }
+
+  friend constexpr auto operator<=>(Word, Word) = default;
+
+ private:
+  std::int64_t bits_ = 0;
+};
+
+}  // namespace K2T

@@ -1,0 +1,231 @@
+#include "runtime/collections.h"
+
+#include <string>
+
+#include "platform/host/class.h"
+#include "platform/kernel/assertions.h"
+#include "platform/kernel/metamodel.h"
+#include "runtime/methods.h"
+
+namespace K2T::mi {
+
+namespace {
+
+const Elements& elementsOf(const Invoker& invoker) {
+  return *static_cast<const Elements*>(invoker.target);
+}
+
+HOBValue boxElement(const Invoker& invoker, Word word) {
+  const Elements& elements = elementsOf(invoker);
+  return boxWord(elements.type, word, elements.areImmutable, invoker.resultType);
+}
+
+Word unboxElement(Sequence& sequence, HOBValue value) {
+  return unboxWord(sequence.type(), value, sequence.model());
+}
+
+View iteratorAt(Sequence& sequence, int place) {
+  return {new Iterator(sequence, place), false};
+}
+
+// Scripts count places from 1.
+
+View begin(const Invoker&, Sequence& sequence) {
+  sequence.size();
+  return iteratorAt(sequence, 0);
+}
+View end(const Invoker&, Sequence& sequence) {
+  return iteratorAt(sequence, sequence.size());
+}
+HOBValue back(const Invoker& invoker, Sequence& sequence) {
+  return boxElement(invoker, sequence.back());
+}
+bool isEmpty(const Invoker&, Sequence& sequence) {
+  return sequence.size() == 0;
+}
+HOBValue front(const Invoker& invoker, Sequence& sequence) {
+  return boxElement(invoker, sequence.front());
+}
+int size(const Invoker&, Sequence& sequence) {
+  return sequence.size();
+}
+HOBValue at(const Invoker& invoker, Sequence& sequence, int place) {
+  return boxElement(invoker, sequence.at(place - 1));
+}
+
+void append(const Invoker&, Sequence& sequence, HOBValue value) {
+  sequence.insert(sequence.size(), unboxElement(sequence, value));
+}
+void clear(const Invoker&, Sequence& sequence) {
+  sequence.clear();
+}
+void popBack(const Invoker&, Sequence& sequence) {
+  sequence.popBack();
+}
+void popFront(const Invoker&, Sequence& sequence) {
+  sequence.popFront();
+}
+void pushFront(const Invoker&, Sequence& sequence, HOBValue value) {
+  sequence.insert(0, unboxElement(sequence, value));
+}
+int removeAll(const Invoker&, Sequence& sequence, HOBValue value) {
+  return sequence.removeAll(unboxElement(sequence, value));
+}
+View eraseAt(const Invoker&, Sequence& sequence, Iterator& at) {
+  const int place = at.placeIn(sequence);
+  at.item();
+  sequence.erase(place);
+  return iteratorAt(sequence, place);
+}
+View eraseRange(const Invoker&, Sequence& sequence, Iterator& first, Iterator& last) {
+  const int place = first.placeIn(sequence);
+  sequence.erase(place, last.placeIn(sequence));
+  return iteratorAt(sequence, place);
+}
+void erase(const Invoker&, Sequence& sequence, int place) {
+  sequence.erase(place - 1);
+}
+View insertAt(const Invoker&, Sequence& sequence, Iterator& at, HOBValue value) {
+  const Word word = unboxElement(sequence, value);
+  return iteratorAt(sequence, sequence.insert(at.placeIn(sequence), word));
+}
+void insert(const Invoker&, Sequence& sequence, int place, HOBValue value) {
+  sequence.insert(place - 1, unboxElement(sequence, value));
+}
+void replace(const Invoker&, Sequence& sequence, int place, HOBValue value) {
+  sequence.replace(place - 1, unboxElement(sequence, value));
+}
+
+template <bool isUnique>
+View make(const Invoker& invoker, Model* model) {
+  if (!model) throw Exception("A sequence can't be made without a model");
+  return {new Sequence(*model, elementsOf(invoker).type, isUnique), false};
+}
+
+View clone(const Invoker&, Iterator& iterator) {
+  return {iterator.clone(), false};
+}
+bool eq(const Invoker&, Iterator& one, Iterator& other) {
+  return one.isAt(other);
+}
+bool ne(const Invoker&, Iterator& one, Iterator& other) {
+  return !one.isAt(other);
+}
+void getNext(const Invoker&, Iterator& iterator) {
+  iterator.next();
+}
+void getPrev(const Invoker&, Iterator& iterator) {
+  iterator.previous();
+}
+HOBValue item(const Invoker& invoker, Iterator& iterator) {
+  return boxElement(invoker, iterator.item());
+}
+
+constexpr Method iteratorMethods[] = {
+    {"clone", explicitReceiver, T::Iterator, T::None, {T::Iterator}, invoke<clone>},
+    {"eq", 0, T::Logical, T::Iterator, {T::Iterator}, invoke<eq>},
+    {"ne", 0, T::Logical, T::Iterator, {T::Iterator}, invoke<ne>},
+    {"getNext", explicitReceiver, T::Void, T::None, {T::Iterator}, invoke<getNext>},
+    {"getPrev", explicitReceiver, T::Void, T::None, {T::Iterator}, invoke<getPrev>},
+    {"item", 0, T::Element, T::Iterator, {}, invoke<item>},
+};
+
+constexpr Method immutableSequenceMethods[] = {
+    {"begin", 0, T::Iterator, T::Sequence, {}, invoke<begin>},
+    {"end", 0, T::Iterator, T::Sequence, {}, invoke<end>},
+    {"back", 0, T::Element, T::Sequence, {}, invoke<back>},
+    {"isEmpty", 0, T::Logical, T::Sequence, {}, invoke<isEmpty>},
+    {"front", 0, T::Element, T::Sequence, {}, invoke<front>},
+    {"size", 0, T::Integer, T::Sequence, {}, invoke<size>},
+    {"at", explicitReceiver, T::Element, T::None, {T::Sequence, T::Integer}, invoke<at>},
+};
+
+constexpr Method sequenceMethods[] = {
+    {"append", 0, T::Void, T::Sequence, {T::Element}, invoke<append>},
+    {"clear", 0, T::Void, T::Sequence, {}, invoke<clear>},
+    {"pop_back", 0, T::Void, T::Sequence, {}, invoke<popBack>},
+    {"pop_front", 0, T::Void, T::Sequence, {}, invoke<popFront>},
+    {"push_back", 0, T::Void, T::Sequence, {T::Element}, invoke<append>},
+    {"push_front", 0, T::Void, T::Sequence, {T::Element}, invoke<pushFront>},
+    {"removeAll", 0, T::Integer, T::Sequence, {T::Element}, invoke<removeAll>},
+    {"begin", 0, T::Iterator, T::Sequence, {}, invoke<begin>},
+    {"end", 0, T::Iterator, T::Sequence, {}, invoke<end>},
+    {"erase", 0, T::Iterator, T::Sequence, {T::Iterator}, invoke<eraseAt>},
+    {"erase", 0, T::Iterator, T::Sequence, {T::Iterator, T::Iterator}, invoke<eraseRange>},
+    {"erase", explicitReceiver, T::Void, T::None, {T::Sequence, T::Integer}, invoke<erase>},
+    {"insert", 0, T::Iterator, T::Sequence, {T::Iterator, T::Element}, invoke<insertAt>},
+    {"insert",
+     explicitReceiver,
+     T::Void,
+     T::None,
+     {T::Sequence, T::Integer, T::Element},
+     invoke<insert>},
+    {"replace",
+     explicitReceiver,
+     T::Void,
+     T::None,
+     {T::Sequence, T::Integer, T::Element},
+     invoke<replace>},
+    {"back", 0, T::Element, T::Sequence, {}, invoke<back>},
+    {"isEmpty", 0, T::Logical, T::Sequence, {}, invoke<isEmpty>},
+    {"front", 0, T::Element, T::Sequence, {}, invoke<front>},
+    {"size", 0, T::Integer, T::Sequence, {}, invoke<size>},
+    {"at", explicitReceiver, T::Element, T::None, {T::Sequence, T::Integer}, invoke<at>},
+    {"make", 0, T::Sequence, T::None, {T::ImmutableModel}, invoke<make<false>>},
+    {"make", 0, T::Sequence, T::None, {T::Model}, invoke<make<false>>},
+    {"makeUnique", 0, T::Sequence, T::None, {T::ImmutableModel}, invoke<make<true>>},
+    {"makeUnique", 0, T::Sequence, T::None, {T::Model}, invoke<make<true>>},
+};
+
+}  // namespace
+
+CollectionNames::CollectionNames(const Elements& elements) {
+  const metamodel::Type& type = elements.type;
+  const std::string full =
+      type.classEntry    ? scriptName(*type.classEntry, elements.areImmutable ? "Immutable" : "")
+      : type.enumeration ? scriptName(*type.enumeration)
+                         : "K2T.String";
+  const auto dot = full.rfind('.') + 1;
+  const std::string package = full.substr(0, dot), name = full.substr(dot);
+  element = type.kind == metamodel::ValueKind::Text ? "char vector" : full;
+  sequence = package + "SequenceOf" + name;
+  immutableSequence = package + "ImmutableSequenceOf" + name;
+  iterator = full + "Iterator";
+  immutableIterator = full + "ImmutableIterator";
+}
+
+void CollectionMetaData::declareSuperclasses(hobs::HOBClass& hostClass,
+                                             const CollectionNames& names) const {
+  const auto declare = [&](hobs::Name name) { hostClass.addSuperClass(name, 1, 0, 1); };
+  if (collection_ == Collection::Iterator) declare(names.immutableIterator);
+  if (collection_ == Collection::Sequence) declare(names.immutableSequence);
+  const bool isSequence =
+      collection_ == Collection::Sequence || collection_ == Collection::ImmutableSequence;
+  if (!isSequence || !elements_.type.classEntry) return;
+  for (const metamodel::Class* above : elements_.type.classEntry->superclasses) {
+    const CollectionNames aboveNames({*above, elements_.areImmutable});
+    declare(collection_ == Collection::Sequence ? aboveNames.sequence
+                                                : aboveNames.immutableSequence);
+  }
+}
+
+void CollectionMetaData::initializeClass(hobs::HOBClass* hostClass, const hobs::HOBClient*) {
+  const CollectionNames names(elements_);
+  declareSuperclasses(*hostClass, names);
+  const bool isMutable = collection_ == Collection::Sequence || collection_ == Collection::Iterator;
+  Vocabulary vocabulary;
+  vocabulary.define(T::Element, names.element)
+      .define(T::Sequence, isMutable ? names.sequence : names.immutableSequence)
+      .define(T::Iterator, isMutable ? names.iterator : names.immutableIterator);
+  const auto add = [&](std::span<const Method> methods) {
+    addMethods(*hostClass, methods, vocabulary, {&elements_});
+  };
+  if (collection_ == Collection::Sequence)
+    add(sequenceMethods);
+  else if (collection_ == Collection::ImmutableSequence)
+    add(immutableSequenceMethods);
+  else
+    add(iteratorMethods);
+}
+
+}  // namespace K2T::mi

@@ -1,0 +1,48 @@
+// The script classes of sequences and iterators. One set of methods serves them all, whatever the
+// elements are.
+#pragma once
+
+#include <string_view>
+
+#include "metamodel/property.h"
+#include "platform/host/name.h"
+#include "runtime/class_description.h"
+
+namespace K2T::mi {
+
+/// What a sequence has in it, and in which view scripts get it.
+struct Elements {
+  metamodel::Type type;
+  bool areImmutable = false;
+};
+
+/// What the classes around one kind of element are called.
+struct CollectionNames {
+  explicit CollectionNames(const Elements& elements);
+
+  hobs::Name element;
+  hobs::Name sequence;
+  hobs::Name immutableSequence;
+  hobs::Name iterator;
+  hobs::Name immutableIterator;
+};
+
+enum class Collection { Sequence, ImmutableSequence, Iterator, ImmutableIterator };
+
+/// Describes one sequence or iterator class.
+class CollectionMetaData : public ClassMetaData {
+ public:
+  CollectionMetaData(Collection collection, const Elements& elements, std::string_view name,
+                     std::string_view description)
+      : ClassMetaData(name, description), collection_(collection), elements_(elements) {}
+
+  void initializeClass(hobs::HOBClass* hostClass, const hobs::HOBClient* client) override;
+
+ private:
+  void declareSuperclasses(hobs::HOBClass& hostClass, const CollectionNames& names) const;
+
+  Collection collection_;
+  Elements elements_;
+};
+
+}  // namespace K2T::mi

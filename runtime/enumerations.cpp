@@ -1,0 +1,135 @@
+#include "runtime/enumerations.h"
+
+#include <algorithm>
+#include <string>
+
+#include "platform/host/utilities.h"
+#include "platform/kernel/assertions.h"
+#include "platform/kernel/metamodel.h"
+#include "runtime/collections.h"
+#include "runtime/methods.h"
+
+namespace K2T::mi {
+
+namespace {
+
+const metamodel::Enumeration& enumerationOf(const Invoker& invoker) {
+  return *static_cast<const metamodel::Enumeration*>(invoker.target);
+}
+
+std::string textOf(const Invoker& invoker, HOBValue value) {
+  return std::string(enumerationOf(invoker).literals.begin()[unboxEnumValue(value)]);
+}
+
+bool isValid(const Invoker&, HOBValue) {
+  return true;
+}
+View metaDataType(const Invoker& invoker) {
+  return {Meta::get(enumerationOf(invoker)), true};
+}
+View getMetaDataType(const Invoker& invoker, HOBValue) {
+  return metaDataType(invoker);
+}
+
+View fromString(const Invoker& invoker, std::u16string_view text) {
+  const auto& literals = enumerationOf(invoker).literals;
+  const std::string name = hobs::toUtf8(text);
+  const auto found = std::ranges::find(literals, name);
+  if (found == literals.end())
+    throw Exception("'" + scriptName(enumerationOf(invoker)) + "' has no literal '" + name + "'");
+  return {Literal::get(enumerationOf(invoker), static_cast<int>(found - literals.begin())), false};
+}
+
+std::u16string toString(const Invoker& invoker, HOBValue value) {
+  const std::string text = textOf(invoker, value);
+  return {text.begin(), text.end()};
+}
+
+void display(const Invoker& invoker, HOBValue value) {
+  qvPrintf("%s\n", textOf(invoker, value).c_str());
+}
+
+View literal(const Invoker& invoker) {
+  return {Literal::get(enumerationOf(invoker), invoker.number), false};
+}
+
+template <class Comparison>
+bool compare(const Invoker&, HOBValue one, HOBValue other) {
+  return Comparison()(unboxEnumValue(one), unboxEnumValue(other));
+}
+
+constexpr Method methods[] = {
+    {"isvalid", 0, T::Logical, T::Self, {}, invoke<isValid>},
+    {"MetaDataType", 0, T::ImmutableDataType, T::None, {}, invoke<metaDataType>},
+    {"getMetaDataType", 0, T::ImmutableDataType, T::Self, {}, invoke<getMetaDataType>},
+    {"getMetaType", hidden, T::ImmutableType, T::Object, {}, invoke<getMetaDataType>},
+    {"fromString", 0, T::Self, T::None, {T::Text}, invoke<fromString>},
+    {"toString", 0, T::CharVector, T::Self, {}, invoke<toString>},
+    {"disp", explicitReceiver, T::Void, T::None, {T::Self}, invoke<display>},
+};
+
+constexpr Method comparisons[] = {
+    {"eq",
+     explicitReceiver,
+     T::Logical,
+     T::None,
+     {T::Self, T::Self},
+     invoke<compare<std::equal_to<>>>},
+    {"ne",
+     explicitReceiver,
+     T::Logical,
+     T::None,
+     {T::Self, T::Self},
+     invoke<compare<std::not_equal_to<>>>},
+    {"gt",
+     explicitReceiver,
+     T::Logical,
+     T::None,
+     {T::Self, T::Self},
+     invoke<compare<std::greater<>>>},
+    {"ge",
+     explicitReceiver,
+     T::Logical,
+     T::None,
+     {T::Self, T::Self},
+     invoke<compare<std::greater_equal<>>>},
+    {"lt", explicitReceiver, T::Logical, T::None, {T::Self, T::Self}, invoke<compare<std::less<>>>},
+    {"le",
+     explicitReceiver,
+     T::Logical,
+     T::None,
+     {T::Self, T::Self},
+     invoke<compare<std::less_equal<>>>},
+};
+
+}  // namespace
+
+void EnumerationMetaData::initializeClass(hobs::HOBClass* hostClass, const hobs::HOBClient*) {
+  Vocabulary names;
+  names.define(T::Self, scriptName(entry_));
+  addMethods(*hostClass, methods, names, {&entry_});
+  int code = 0;
+  for (std::string_view name : entry_.literals)
+    addMethod(*hostClass, {name, 0, T::Self, T::None, {}, invoke<literal>}, names,
+              {&entry_, code++});
+  addMethods(*hostClass, comparisons, names, {&entry_});
+}
+
+void registerEnumerationClasses(hobs::HOBPackage* package, const metamodel::Enumeration& entry) {
+  const std::string name(entry.name);
+  const auto addCollection = [&](Collection collection, const std::string& className,
+                                 const std::string& description) {
+    addClass(package, std::make_unique<CollectionMetaData>(collection, Elements{entry}, className,
+                                                           description));
+  };
+  const std::string walking = "A iterator for traversing a modifiable list of " + name + " objects";
+  addClass(package, std::make_unique<EnumerationMetaData>(entry));
+  addCollection(Collection::Sequence, "SequenceOf" + name,
+                "A sequence of " + name + " whose values can be changed");
+  addCollection(Collection::ImmutableSequence, "ImmutableSequenceOf" + name,
+                "A non-modifiable sequence of " + name + " whose values can be changed");
+  addCollection(Collection::Iterator, name + "Iterator", walking);
+  addCollection(Collection::ImmutableIterator, name + "ImmutableIterator", walking);
+}
+
+}  // namespace K2T::mi

@@ -1,0 +1,25 @@
+// The script classes of an enumeration: its literals, and the collections of them.
+#pragma once
+
+#include "metamodel/enumeration.h"
+#include "platform/host/package.h"
+#include "runtime/class_description.h"
+
+namespace K2T::mi {
+
+/// Describes an enumeration's own class.
+class EnumerationMetaData final : public ClassMetaData {
+ public:
+  explicit EnumerationMetaData(const metamodel::Enumeration& entry)
+      : ClassMetaData(entry.name, "An enumeration"), entry_(entry) {}
+
+  void initializeClass(hobs::HOBClass* hostClass, const hobs::HOBClient* client) override;
+
+ private:
+  const metamodel::Enumeration& entry_;
+};
+
+/// Registers the five classes of an enumeration, globally when there is no package.
+void registerEnumerationClasses(hobs::HOBPackage* package, const metamodel::Enumeration& entry);
+
+}  // namespace K2T::mi

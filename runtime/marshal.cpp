@@ -1,0 +1,89 @@
+#include "runtime/marshal.h"
+
+#include "platform/kernel/assertions.h"
+
+namespace K2T::mi {
+
+Element& unboxElement(HOBValue value) {
+  Element* const element = unboxOptionalElement(value);
+  LocalAsserter{"k2t/K2T/Object_h", 83} = Asserter::Make<Exception>(element, nullReference);
+  return *element;
+}
+
+Element* unboxOptionalElement(HOBValue value) {
+  ReferenceCountingIntf* const object = unboxObject(value);
+  auto* const element = cast<Element>(object);
+  if (object && !element) throw Exception("The element is not valid in this model");
+  if (element && element->isDestroyed()) throw Exception("The element has been destroyed");
+  return element;
+}
+
+std::int32_t unboxEnumValue(HOBValue value) {
+  const auto* literal = cast<Literal>(unboxObject(value));
+  return literal ? literal->code() : 0;
+}
+
+Sequence& unboxSequence(HOBValue value) {
+  auto* const sequence = cast<Sequence>(unboxObject(value));
+  LocalAsserter{"k2t/kernel/containers/sequence/SequenceRef", 108} =
+      Asserter::Make<Exception>(sequence,
+                                "Cannot access NULL sequence. Use MakeSequence to create sequences."
+                                "See testSequenceCreation in k2t/kernel/unittest/sequence_tests.");
+  return *sequence;
+}
+
+Iterator& unboxIterator(HOBValue value) {
+  auto* const iterator = cast<Iterator>(unboxObject(value));
+  LocalAsserter{"k2t/kernel/containers/iterator/Iterator", 85} =
+      Asserter::Make<Exception>(iterator, nullReference);
+  return *iterator;
+}
+
+HOBValue announceObjectBinding(const View& view, hobs::Name declared) {
+  ReferenceCountingIntf* const object = view.object.get();
+  const hobs::Name own = object ? object->getHobsName(view.isImmutable) : hobs::Name();
+  bool isNew = false;
+  const HOBValue result = hobs::factory::basic::BindingRegistry::announce(
+      DeviantRegistry::getId(object, view.isImmutable), own ? own : declared, &isNew);
+  if (isNew) object->addRef();
+  return result;
+}
+
+Word unboxWord(const metamodel::Type& type, HOBValue value, Model& model) {
+  switch (type.kind) {
+    case metamodel::ValueKind::Reference:
+      return unboxOptionalElement(value);
+    case metamodel::ValueKind::Enumeration:
+      return unboxEnumValue(value);
+    case metamodel::ValueKind::Boolean:
+      return value.logical();
+    case metamodel::ValueKind::Integer:
+      return value.integer();
+    case metamodel::ValueKind::Real:
+      return value.real();
+    case metamodel::ValueKind::Text:
+      return model.keep(matrix::get_ustring(value.array()));
+  }
+  return {};
+}
+
+HOBValue boxWord(const metamodel::Type& type, Word word, bool isImmutable, hobs::Name declared) {
+  switch (type.kind) {
+    case metamodel::ValueKind::Reference:
+      return announceObjectBinding({word.as<Element*>(), isImmutable}, declared);
+    case metamodel::ValueKind::Enumeration:
+      return announceObjectBinding(
+          {Literal::get(*type.enumeration, word.as<std::int32_t>()), false}, declared);
+    case metamodel::ValueKind::Text:
+      return HOBValue::of(hvCreateString_UTF16(*word.as<const std::u16string*>()));
+    case metamodel::ValueKind::Boolean:
+      return HOBValue::of(word.as<bool>());
+    case metamodel::ValueKind::Integer:
+      return HOBValue::of(word.as<std::int32_t>());
+    case metamodel::ValueKind::Real:
+      return HOBValue::of(word.as<double>());
+  }
+  return {};
+}
+
+}  // namespace K2T::mi

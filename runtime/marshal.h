@@ -1,0 +1,154 @@
+// How values cross between a script and the kernel, and the adapter that lets the host call an
+// ordinary function.
+#pragma once
+
+#include <span>
+#include <string>
+#include <string_view>
+#include <tuple>
+#include <utility>
+
+#include "metamodel/property.h"
+#include "platform/host/factory.h"
+#include "platform/host/value.h"
+#include "platform/kernel/keyed.h"
+#include "platform/kernel/model.h"
+#include "platform/kernel/sequence.h"
+
+namespace K2T::mi {
+
+using hobs::HOBValue;
+using hobs::factory::impl::Invoker;
+
+/// The kernel object in an argument; null for an empty value and for a null reference.
+inline ReferenceCountingIntf* unboxObject(HOBValue value) {
+  const hobs::HOBInterface* object = hobs::omGetArrayElement(value.array(), 0);
+  return object ? DeviantRegistry::getVariantInfo(object->getNativeObject()) : nullptr;
+}
+/// The element that an operation works on; an error for anything that is no living element.
+Element& unboxElement(HOBValue value);
+/// An element that may be missing.
+Element* unboxOptionalElement(HOBValue value);
+/// The code of a literal; an empty value counts as the first one.
+std::int32_t unboxEnumValue(HOBValue value);
+Sequence& unboxSequence(HOBValue value);
+Iterator& unboxIterator(HOBValue value);
+
+/// A kernel object on its way to a script, in one of its views.
+struct View {
+  Object object;
+  bool isImmutable;
+};
+
+/// The host object of a kernel object. Only one that is newly bound gains a reference. `declared`
+/// names the class where the object itself does not know a better one.
+HOBValue announceObjectBinding(const View& view, hobs::Name declared);
+
+/// How a value of a property or a sequence arrives as a word, and how it leaves.
+Word unboxWord(const metamodel::Type& type, HOBValue value, Model& model);
+HOBValue boxWord(const metamodel::Type& type, Word word, bool isImmutable, hobs::Name declared);
+
+/// All arguments of a call from one on, for functions that serve several signatures.
+using Arguments = std::span<const HOBValue>;
+
+// What a function's parameters are made from.
+template <class T>
+struct Unbox;
+template <>
+struct Unbox<HOBValue> {
+  static HOBValue from(HOBValue value) { return value; }
+};
+template <>
+struct Unbox<bool> {
+  static bool from(HOBValue value) { return value.logical(); }
+};
+template <>
+struct Unbox<int> {
+  static int from(HOBValue value) { return value.integer(); }
+};
+template <>
+struct Unbox<std::u16string_view> {
+  static std::u16string_view from(HOBValue value) { return matrix::get_ustring(value.array()); }
+};
+template <>
+struct Unbox<ReferenceCountingIntf*> {
+  static ReferenceCountingIntf* from(HOBValue value) { return unboxObject(value); }
+};
+template <>
+struct Unbox<Model*> {
+  static Model* from(HOBValue value) { return cast<Model>(unboxObject(value)); }
+};
+template <>
+struct Unbox<Factory*> {
+  static Factory* from(HOBValue value) { return cast<Factory>(unboxObject(value)); }
+};
+template <>
+struct Unbox<Element&> {
+  static Element& from(HOBValue value) { return unboxElement(value); }
+};
+template <>
+struct Unbox<Sequence&> {
+  static Sequence& from(HOBValue value) { return unboxSequence(value); }
+};
+template <>
+struct Unbox<Iterator&> {
+  static Iterator& from(HOBValue value) { return unboxIterator(value); }
+};
+
+// What becomes of a function's result.
+inline HOBValue box(HOBValue result, const Invoker&) {
+  return result;
+}
+inline HOBValue box(bool result, const Invoker&) {
+  return HOBValue::of(result);
+}
+inline HOBValue box(int result, const Invoker&) {
+  return HOBValue::of(result);
+}
+inline HOBValue box(const std::u16string& result, const Invoker&) {
+  return HOBValue::of(hvCreateString_UTF16(result));
+}
+inline HOBValue box(const View& result, const Invoker& invoker) {
+  return announceObjectBinding(result, invoker.resultType);
+}
+
+template <auto function>
+struct Adapter;
+
+/// A function that takes what the arguments of the call are made into.
+template <class Result, class... Parameters, Result (*function)(const Invoker&, Parameters...)>
+struct Adapter<function> {
+  static void invoke(const Invoker& invoker, const hobs::HOBClient*, int& resultCount,
+                     HOBValue* results, int argumentCount, const HOBValue* arguments) {
+    call(invoker, resultCount, results, {arguments, static_cast<std::size_t>(argumentCount)},
+         std::index_sequence_for<Parameters...>());
+  }
+
+ private:
+  template <class Parameter>
+  static Parameter convert(Arguments arguments, std::size_t place) {
+    if constexpr (std::is_same_v<Parameter, Arguments>)
+      return arguments.subspan(place);
+    else
+      return Unbox<Parameter>::from(arguments[place]);
+  }
+
+  template <std::size_t... places>
+  static void call(const Invoker& invoker, int& resultCount, HOBValue* results,
+                   [[maybe_unused]] Arguments arguments, std::index_sequence<places...>) {
+    // The braces make sure that the arguments are converted from left to right.
+    std::tuple<Parameters...> converted{convert<Parameters>(arguments, places)...};
+    if constexpr (sizeof...(places) > 0) hobs::factory::impl::validateSelfPointer(arguments.data());
+    if constexpr (std::is_void_v<Result>) {
+      function(invoker, std::get<places>(std::move(converted))...);
+    } else {
+      results[0] = box(function(invoker, std::get<places>(std::move(converted))...), invoker);
+      if (resultCount == 0) resultCount = 1;
+    }
+  }
+};
+
+template <auto function>
+inline constexpr Invoker::Function invoke = &Adapter<function>::invoke;
+
+}  // namespace K2T::mi

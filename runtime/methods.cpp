@@ -1,0 +1,91 @@
+#include "runtime/methods.h"
+
+namespace hobs::factory::impl {
+
+/// A method that hands its calls to an invoker.
+class MethodImpl : public HobsMethod {
+ public:
+  MethodImpl(std::string_view name, MethodAttributes attributes, HOBMethodSignature signature,
+             Invoker invoker)
+      : HobsMethod(name, attributes, ""), invoker_(invoker) {
+    signature_ = std::move(signature);
+  }
+
+  void invoke(const HOBClient* client, int& resultCount, HOBValue* results, int argumentCount,
+              const HOBValue* arguments) const override {
+    invoker_.function(invoker_, client, resultCount, results, argumentCount, arguments);
+  }
+
+ private:
+  Invoker invoker_;
+};
+
+class HobsConstructor final : public MethodImpl {
+ public:
+  using MethodImpl::MethodImpl;
+  bool isConstructor() const override { return true; }
+};
+
+}  // namespace hobs::factory::impl
+
+namespace K2T::mi {
+
+using hobs::factory::MethodAttributes;
+using hobs::factory::impl::HobsConstructor;
+using hobs::factory::impl::MethodImpl;
+
+Vocabulary::Vocabulary() {
+  static const auto fixed = [] {
+    std::array<hobs::Name, static_cast<std::size_t>(T::Self)> names;
+    std::size_t place = 0;
+    for (const char* name :
+         {"", "void", "logical scalar", "int32 scalar", "char", "char vector", "K2T.Model",
+          "K2T.ImmutableModel", "K2T.Object", "K2T.ImmutableObject", "K2T.ImmutableType",
+          "K2T.ImmutableClass", "K2T.ImmutableDataType", "K2T.ImmutablePackage",
+          "K2T.FactoryObject", "K2T.ImmutableFactoryObject"})
+      names[place++] = name;
+    return names;
+  }();
+  std::ranges::copy(fixed, names_.begin());
+}
+
+std::unique_ptr<hobs::HOBMethodInfo> makeMethod(std::string_view name, unsigned word,
+                                                const Signature& signature,
+                                                Invoker::Function function, Target target) {
+  if (signature.self)
+    word &= ~unsigned{MethodAttributes::ExplicitReceiver};
+  else if (!(word & MethodAttributes::ExplicitReceiver))
+    word |= MethodAttributes::Static;
+  return std::make_unique<MethodImpl>(
+      name, MethodAttributes{word},
+      Invoker::createSignature(signature.argumentNames, signature.result, signature.self,
+                               signature.arguments),
+      Invoker{function, target.target, target.number, signature.result});
+}
+
+std::unique_ptr<hobs::HOBMethodInfo> makeConstructor(hobs::Name className,
+                                                     std::span<const hobs::Name> arguments,
+                                                     Invoker::Function function, Target target) {
+  return std::make_unique<HobsConstructor>(
+      className.text(), MethodAttributes{}, Invoker::createSignature("", className, {}, arguments),
+      Invoker{function, target.target, target.number, className});
+}
+
+void addMethod(hobs::HOBClass& hostClass, const Method& method, const Vocabulary& names,
+               Target target) {
+  std::array<hobs::Name, 3> arguments;
+  std::size_t count = 0;
+  for (T type : method.arguments)
+    if (type != T::None) arguments[count++] = names[type];
+  hostClass.addMethod(makeMethod(
+      method.name, method.word,
+      {method.argumentNames, names[method.result], names[method.self], {arguments.data(), count}},
+      method.function, target));
+}
+
+void addMethods(hobs::HOBClass& hostClass, std::span<const Method> methods, const Vocabulary& names,
+                Target target) {
+  for (const Method& method : methods) addMethod(hostClass, method, names, target);
+}
+
+}  // namespace K2T::mi

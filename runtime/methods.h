@@ -1,0 +1,101 @@
+// Method descriptions, and the tables that they are made from.
+#pragma once
+
+#include <array>
+#include <memory>
+#include <span>
+#include <string_view>
+
+#include "platform/host/class.h"
+#include "platform/host/factory.h"
+#include "runtime/marshal.h"
+
+namespace K2T::mi {
+
+/// A type in a signature. What the lower ones mean depends on the class that a table is used for.
+enum class T : unsigned char {
+  None,
+  Void,
+  Logical,
+  Integer,
+  Text,
+  CharVector,
+  Model,
+  ImmutableModel,
+  Object,
+  ImmutableObject,
+  ImmutableType,
+  ImmutableClass,
+  ImmutableDataType,
+  ImmutablePackage,
+  FactoryObject,
+  ImmutableFactoryObject,
+  // The class that has the method, and its relatives.
+  Self,
+  Mutable,
+  Immutable,
+  MetaProperty,
+  Element,
+  Sequence,
+  Iterator,
+  Count,
+};
+
+/// The names that types stand for in one class.
+class Vocabulary {
+ public:
+  Vocabulary();
+  Vocabulary& define(T type, hobs::Name name) {
+    names_[static_cast<std::size_t>(type)] = name;
+    return *this;
+  }
+  hobs::Name operator[](T type) const { return names_[static_cast<std::size_t>(type)]; }
+
+ private:
+  std::array<hobs::Name, static_cast<std::size_t>(T::Count)> names_;
+};
+
+struct Method {
+  std::string_view name;
+  unsigned word;
+  T result;
+  /// The receiver's class; without one, the method is static or takes the receiver as an argument.
+  T self;
+  std::array<T, 3> arguments;
+  Invoker::Function function;
+  std::string_view argumentNames = "";
+};
+
+// The attribute words that methods are registered with.
+inline constexpr unsigned hidden = 2;
+inline constexpr unsigned overridesAll = 512;
+inline constexpr unsigned explicitReceiver = 4096;
+
+/// What a registration passes on to the function it calls.
+struct Target {
+  const void* target = nullptr;
+  int number = 0;
+};
+
+struct Signature {
+  std::string_view argumentNames;
+  hobs::Name result;
+  hobs::Name self;
+  std::span<const hobs::Name> arguments;
+};
+
+/// A method description for a class or a package.
+std::unique_ptr<hobs::HOBMethodInfo> makeMethod(std::string_view name, unsigned word,
+                                                const Signature& signature,
+                                                Invoker::Function function, Target target = {});
+/// The constructor of a class, named after it.
+std::unique_ptr<hobs::HOBMethodInfo> makeConstructor(hobs::Name className,
+                                                     std::span<const hobs::Name> arguments,
+                                                     Invoker::Function function, Target target);
+
+void addMethod(hobs::HOBClass& hostClass, const Method& method, const Vocabulary& names,
+               Target target = {});
+void addMethods(hobs::HOBClass& hostClass, std::span<const Method> methods, const Vocabulary& names,
+                Target target = {});
+
+}  // namespace K2T::mi

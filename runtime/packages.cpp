@@ -1,0 +1,60 @@
+#include "runtime/packages.h"
+
+#include <string>
+
+#include "runtime/classes.h"
+#include "runtime/enumerations.h"
+#include "runtime/methods.h"
+
+namespace K2T::mi {
+
+class PackageBinding::Description final : public hobs::HOBPackageInfo {
+ public:
+  explicit Description(PackageBinding& binding) : binding_(binding) {}
+
+  const char* getName() const override {
+    const std::string_view name = binding_.entry_.name;
+    return name.data() + name.rfind('.') + 1;
+  }
+  void initializePackage(hobs::HOBPackage* package) override {
+    binding_.hostPackage_ = package;
+    binding_.staticInitialize(package);
+  }
+
+ private:
+  PackageBinding& binding_;
+};
+
+void PackageBinding::initialize() {
+  isDescribed_.run([this] {
+    const std::string above(entry_.name.substr(0, entry_.name.rfind('.')));
+    hobs::HOBPackage* parent = hobs::HOBPackage::getPackage(above);
+    if (!parent) parent = hobs::factory::registerHobsPackage(above, [](hobs::HOBPackage*) {});
+    parent->addSubPackage(std::make_unique<Description>(*this));
+  });
+}
+
+namespace {
+
+View metaPackage(const Invoker& invoker) {
+  return {Meta::get(*static_cast<const metamodel::PackageTable*>(invoker.target)), true};
+}
+
+void addMetaPackageFunction(hobs::HOBPackage& package, const metamodel::PackageTable& entry) {
+  package.addFunction(makeMethod("MetaPackage", 0, {"", "K2T.ImmutablePackage", {}, {}},
+                                 invoke<metaPackage>, {&entry}));
+}
+
+}  // namespace
+
+void PackageBinding::staticInitialize(hobs::HOBPackage* package) const {
+  if (contents_) contents_(package);
+  for (const metamodel::Type& type : entry_.types)
+    if (type.classEntry)
+      registerClasses(package, *type.classEntry);
+    else
+      registerEnumerationClasses(package, *type.enumeration);
+  if (package) addMetaPackageFunction(*package, entry_);
+}
+
+}  // namespace K2T::mi

@@ -1,0 +1,35 @@
+// How a metamodel package becomes a script package.
+#pragma once
+
+#include "metamodel/package.h"
+#include "platform/host/package.h"
+#include "runtime/once.h"
+
+namespace K2T::mi {
+
+/// One script package: described to the host at once, filled when a script first needs it.
+class PackageBinding {
+ public:
+  using Work = void (*)(hobs::HOBPackage* package);
+
+  /// `contents` is what the package holds besides its types.
+  constexpr explicit PackageBinding(const metamodel::PackageTable& entry, Work contents = nullptr)
+      : entry_(entry), contents_(contents) {}
+
+  /// The package that the host made for this one; null until the host has loaded it.
+  hobs::HOBPackage* hostPackage() const { return hostPackage_; }
+  /// Adds the package's description to the package above it, once.
+  void initialize();
+  /// Registers what the package holds.
+  void staticInitialize(hobs::HOBPackage* package) const;
+
+ private:
+  class Description;
+
+  const metamodel::PackageTable& entry_;
+  const Work contents_;
+  hobs::HOBPackage* hostPackage_ = nullptr;
+  Once isDescribed_;
+};
+
+}  // namespace K2T::mi

@@ -1,0 +1,287 @@
+#include "runtime/properties.h"
+
+#include <cmath>
+#include <limits>
+
+#include "platform/host/class.h"
+#include "platform/host/describe.h"
+#include "platform/kernel/assertions.h"
+#include "platform/kernel/metamodel.h"
+#include "runtime/collections.h"
+#include "runtime/marshal.h"
+
+namespace K2T::mi {
+
+using metamodel::Derivation;
+using metamodel::Multiplicity;
+using metamodel::ValueKind;
+
+namespace {
+
+/// What all property descriptions share: the answers to the host, and the refusals.
+class K2tmiProperty : public hobs::HOBPropInfo {
+ public:
+  /// Where the refusals of a kind of property are reported: the text, and the line of the first.
+  struct Place {
+    const char* file;
+    int line;
+  };
+
+  K2tmiProperty(const metamodel::Property& property, hobs::Name type, const Place& place)
+      : property_(property), type_(type), place_(place) {}
+
+  const char* getName() const override { return property_.name.data(); }
+  const char* getDescription() const override { return ""; }
+  hobs::Name getDataType() const override { return type_; }
+  /// Bit 11 is asked for the other way round.
+  bool hasAttribute(unsigned bit) const override {
+    return ((property_.attributes >> bit) & 1) != (bit == 11);
+  }
+
+  HOBValue getValue(hobs::HOBInterface* object) const final {
+    Element& element = unboxElement(HOBValue::of(object));
+    return read(element, DeviantRegistry::isImmutable(object->getNativeObject()));
+  }
+
+  void setValue(hobs::HOBInterface* object, HOBValue value) const final {
+    LocalAsserter{place_.file, place_.line} = Asserter::Make<Exception>(
+        property_.multiplicity != Multiplicity::Many, "You cannot set a multi-valued property");
+    LocalAsserter{place_.file, place_.line + 1} = Asserter::Make<Exception>(
+        property_.derivation == Derivation::None, "You cannot set a read-only property");
+    Element& element = unboxElement(HOBValue::of(object));
+    if (DeviantRegistry::isImmutable(object->getNativeObject()))
+      throwSetProhibitedException(*object);
+    write(element, value);
+  }
+
+  void releaseValue(hobs::HOBInterface*, HOBValue value) const override {
+    hvDestroyArray(value.array());
+  }
+
+ protected:
+  virtual HOBValue read(Element& element, bool isImmutable) const = 0;
+  virtual void write(Element& element, HOBValue value) const = 0;
+
+  /// Where the element keeps the value. Elements of one class follow one another, so the last
+  /// answer is mostly the next one too.
+  unsigned slotIn(const Element& element) const {
+    if (&element.shape() != shape_) {
+      slot_ = element.shape().slotOf(property_);
+      shape_ = &element.shape();
+    }
+    return slot_;
+  }
+
+  const metamodel::Property& property_;
+  const hobs::Name type_;
+
+ private:
+  [[noreturn]] void throwSetProhibitedException(const hobs::HOBInterface& object) const {
+    throw Exception("You cannot set '" + std::string(property_.name) + "' through the read-only '" +
+                    std::string(object.getClass().getClassName().text()) + "'");
+  }
+
+  const Place& place_;
+  mutable const Shape* shape_ = nullptr;
+  mutable unsigned slot_ = 0;
+};
+
+/// Exactly one number or logical.
+class K2tmiPrimitiveProperty final : public K2tmiProperty {
+ public:
+  K2tmiPrimitiveProperty(const metamodel::Property& property, hobs::Name type)
+      : K2tmiProperty(property, type, place) {}
+
+  void releaseValue(hobs::HOBInterface*, HOBValue) const override {}
+
+ private:
+  static constexpr Place place{"k2t_mi/marshal/K2tmiPrimitiveProperty", 122};
+
+  HOBValue read(Element& element, bool) const override {
+    const Word* value = element.number(slotIn(element));
+    return boxWord(property_.type, value ? *value : Word(), false, {});
+  }
+  void write(Element& element, HOBValue value) const override {
+    element.setNumber(slotIn(element), unboxWord(property_.type, value, element.model()));
+  }
+};
+
+/// The number in a host array, whatever the array's own type is, as the property's type.
+Word unboxOptionalPrimitive(ValueKind kind, const hvArray* array) {
+  LocalAsserter{"k2t_mi/marshal/OptionalPrimitiveMarshaling", 84} = Asserter::Make<Exception>(
+      hvArrayElementCount(array) == 1, "%s", "Too many elements: one value was expected");
+  const double number = hobs::numberAt(array, 0);
+  if (kind == ValueKind::Real) return number;
+  if (kind == ValueKind::Boolean && !std::isnan(number)) return number != 0;
+  using Limits = std::numeric_limits<std::int32_t>;
+  if (kind == ValueKind::Boolean || number != std::trunc(number) || number < Limits::min() ||
+      number > Limits::max())
+    throw Exception("The number " + std::to_string(number) + " does not fit the property's type");
+  return static_cast<std::int32_t>(number);
+}
+
+/// A number or logical that may be missing.
+class K2tmiOptionalPrimitiveProperty final : public K2tmiProperty {
+ public:
+  K2tmiOptionalPrimitiveProperty(const metamodel::Property& property, hobs::Name type)
+      : K2tmiProperty(property, type, place) {}
+
+ private:
+  static constexpr Place place{"k2t_mi/marshal/K2tmiOptionalPrimitiveProperty", 53};
+
+  HOBValue read(Element& element, bool) const override {
+    const Word* value = element.number(slotIn(element));
+    if (!value) return hobs::factory::basic::BindingRegistry::announce(nullptr, type_);
+    const ValueKind kind = property_.type.kind;
+    hvArray* array = hvCreateNumericMatrix(1, 1,
+                                           kind == ValueKind::Boolean   ? hvClass::Logical
+                                           : kind == ValueKind::Integer ? hvClass::Int32
+                                                                        : hvClass::Double);
+    hobs::setNumberAt(array, 0,
+                      kind == ValueKind::Real ? value->as<double>() : value->as<std::int32_t>());
+    return HOBValue::of(array);
+  }
+  void write(Element& element, HOBValue value) const override {
+    const unsigned slot = slotIn(element);
+    if (hvArrayElementCount(value.array()) == 0)
+      element.unset(slot);
+    else
+      element.setNumber(slot, unboxOptionalPrimitive(property_.type.kind, value.array()));
+  }
+};
+
+/// A text. One that is not set reads as the empty text, and the empty text unsets it.
+class K2tmiStringProperty final : public K2tmiProperty {
+ public:
+  explicit K2tmiStringProperty(const metamodel::Property& property)
+      : K2tmiProperty(property, "char", place) {}
+
+ private:
+  static constexpr Place place{"k2t_mi/marshal/K2tmiStringProperty", 50};
+
+  HOBValue read(Element& element, bool) const override {
+    const std::u16string* text = element.text(slotIn(element));
+    return HOBValue::of(hvCreateString_UTF16(text ? *text : std::u16string_view()));
+  }
+  void write(Element& element, HOBValue value) const override {
+    const unsigned slot = slotIn(element);
+    const std::u16string_view text = matrix::get_ustring(value.array());
+    if (text.empty())
+      element.unset(slot);
+    else
+      element.setText(slot, text);
+  }
+};
+
+/// The places of the refusals that have no text of their own.
+constexpr K2tmiProperty::Place commonPlace{"k2t_mi/K2tmiProperty", 1};
+
+/// A literal of an enumeration.
+class DataTypeProperty final : public K2tmiProperty {
+ public:
+  explicit DataTypeProperty(const metamodel::Property& property)
+      : K2tmiProperty(property, scriptName(*property.type.enumeration), commonPlace) {}
+
+ private:
+  HOBValue read(Element& element, bool) const override {
+    const Word* value = element.number(slotIn(element));
+    if (!value && property_.multiplicity == Multiplicity::Optional)
+      return HOBValue::of(hvCreateNumericMatrix(0, 0, hvClass::Double));
+    return boxWord(property_.type, value ? *value : Word(), false, type_);
+  }
+  void write(Element& element, HOBValue value) const override {
+    ReferenceCountingIntf* const object = unboxObject(value);
+    const auto* literal = cast<Literal>(object);
+    if (literal && &literal->enumeration() == property_.type.enumeration) {
+      element.setNumber(slotIn(element), literal->code());
+      return;
+    }
+    const bool isEmpty = !object && (hvArrayElementCount(value.array()) == 0 ||
+                                     hobs::omGetArrayElement(value.array(), 0));
+    if (!isEmpty || property_.multiplicity == Multiplicity::One)
+      throw Exception("'" + std::string(property_.name) + "' takes a " + std::string(type_.text()) +
+                      ", not " + hobs::describe(value.array()));
+    element.unset(slotIn(element));
+  }
+};
+
+/// Other elements: one, or a live sequence of them. What it refers to is seen through the same view
+/// as the element that has the property.
+class ClassObjectProperty final : public K2tmiProperty {
+ public:
+  explicit ClassObjectProperty(const metamodel::Property& property)
+      : K2tmiProperty(property, nameFor(property, true), commonPlace),
+        mutableType_(nameFor(property, false)) {}
+
+ private:
+  static hobs::Name nameFor(const metamodel::Property& property, bool isImmutable) {
+    const CollectionNames names({property.type, isImmutable});
+    if (property.multiplicity != Multiplicity::Many) return names.element;
+    // Nobody adds to what the other properties hold together.
+    return isImmutable || property.derivation != Derivation::None ? names.immutableSequence
+                                                                  : names.sequence;
+  }
+
+  HOBValue read(Element& element, bool isImmutable) const override {
+    return announceObjectBinding({find(element), isImmutable}, isImmutable ? type_ : mutableType_);
+  }
+
+  Object find(Element& element) const {
+    const bool hasMany = property_.multiplicity == Multiplicity::Many;
+    if (property_.derivation == Derivation::Owner) return element.owner();
+    if (property_.derivation == Derivation::None) {
+      const unsigned slot = slotIn(element);
+      if (hasMany) return &element.sequence(slot);
+      return element.reference(slot);
+    }
+    const metamodel::Class& type = *property_.type.classEntry;
+    if (hasMany) {
+      const Ref<Sequence> all = new Sequence(element.model(), type, false);
+      for (Element* part : element.partsOf(type)) all->insert(all->size(), part);
+      return all;
+    }
+    const auto parts = element.partsOf(type);
+    return parts.empty() ? nullptr : parts.front();
+  }
+
+  void write(Element& element, HOBValue value) const override {
+    Element* const target = unboxOptionalElement(value);
+    if (!target && hvArrayElementCount(value.array()) != 0 &&
+        !hobs::omGetArrayElement(value.array(), 0))
+      throw Exception("'" + std::string(property_.name) + "' takes a " +
+                      std::string(mutableType_.text()) + ", not " + hobs::describe(value.array()));
+    element.setReference(slotIn(element), target);
+  }
+
+  const hobs::Name mutableType_;
+};
+
+}  // namespace
+
+std::unique_ptr<hobs::HOBPropInfo> makeProperty(const metamodel::Property& property) {
+  const bool isOptional = property.multiplicity == Multiplicity::Optional;
+  const auto primitive = [&](const char* one,
+                             const char* optional) -> std::unique_ptr<hobs::HOBPropInfo> {
+    if (isOptional) return std::make_unique<K2tmiOptionalPrimitiveProperty>(property, optional);
+    return std::make_unique<K2tmiPrimitiveProperty>(property, one);
+  };
+  if (property.multiplicity == Multiplicity::Many)
+    return std::make_unique<ClassObjectProperty>(property);
+  switch (property.type.kind) {
+    case ValueKind::Boolean:
+      return primitive("logical scalar", "k2tlogical");
+    case ValueKind::Integer:
+      return primitive("int32 scalar", "k2tint32");
+    case ValueKind::Real:
+      return primitive("double scalar", "k2tdouble");
+    case ValueKind::Text:
+      return std::make_unique<K2tmiStringProperty>(property);
+    case ValueKind::Enumeration:
+      return std::make_unique<DataTypeProperty>(property);
+    case ValueKind::Reference:
+      break;
+  }
+  return std::make_unique<ClassObjectProperty>(property);
+}
+
+}  // namespace K2T::mi

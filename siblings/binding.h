@@ -1,0 +1,32 @@
+// What the sibling metamodels and their binding library offer to this one.
+#pragma once
+
+#include "platform/host/package.h"
+
+namespace Kestrix::mi {
+
+/// The host package `Kestrix`.
+hobs::HOBPackage* getKestrixHOBPackage();
+
+}  // namespace Kestrix::mi
+
+namespace Kestrix::metamodel {
+
+namespace foundation {
+/// Makes the foundation metamodel known to the kernel, once.
+void initialize();
+}  // namespace foundation
+
+namespace types {
+void initialize();
+}  // namespace types
+
+namespace mi {
+
+/// Publishes `Kestrix.metamodel` with the sibling packages, and the kernel's own classes.
+void initmetamodelPackageWrapper(hobs::HOBPackage* kestrix);
+hobs::HOBPackage* getmetamodelHOBPackage();
+
+}  // namespace mi
+
+}  // namespace Kestrix::metamodel

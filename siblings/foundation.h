@@ -1,0 +1,31 @@
+// The classes of the foundation and types metamodels that this library's own ones build on.
+#pragma once
+
+#include "metamodel/tables.h"
+
+namespace K2T::tables {
+
+using namespace ::metamodel;
+
+/// What every element is; its meta-properties close each class's list.
+extern const Class Object, ClassObject;
+extern const PackageTable package;
+
+}  // namespace K2T::tables
+
+namespace Kestrix::metamodel::foundation {
+
+extern const PackageTable package;
+
+extern const Class Element, NamedElement, PackageableElement, Namespace, Package, DomainRoot,
+    Domain, Comment, ValueType, ValueSpecification;
+extern const Enumeration SwCalibrationAccessKind;
+
+}  // namespace Kestrix::metamodel::foundation
+
+namespace Kestrix::metamodel::types {
+
+extern const PackageTable package;
+extern const Class CompuMethod;
+
+}  // namespace Kestrix::metamodel::types

@@ -1,0 +1,46 @@
+// A script's surroundings for one test: a host with the module, a model, and a factory for it.
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <string>
+
+#include "platform/host/host.h"
+#include "platform/kernel/object.h"
+
+using hobs::Value;
+
+class Script : public testing::Test {
+ protected:
+  hobs::Host host{ORVANTA_MODULE};
+  Value model = call("Factory.createNewModel");
+  Value factory = call("Factory.createNewFactory", model);
+
+  /// Calls what has this name below the module's root package.
+  template <class... Arguments>
+  Value call(const std::string& name, const Arguments&... arguments) {
+    return host.call("Kestrix.metamodel.orvanta." + name, arguments...);
+  }
+  /// Creates an element, for example "commonPackage".
+  template <class... Arguments>
+  Value create(const std::string& name, const Arguments&... arguments) {
+    return factory.call("createmetamodelorvanta" + name, arguments...);
+  }
+
+  /// Whatever a test did, nothing may be left.
+  void TearDown() override {
+    factory = {};
+    model = {};
+    EXPECT_EQ(K2T::ReferenceCountingIntf::live, 0u);
+    EXPECT_EQ(hvLiveArrays(), 0u);
+  }
+};
+
+/// Expects that a line of a script fails, with a text that contains the given one.
+#define EXPECT_ERROR(line, expected)                                                        \
+  try {                                                                                     \
+    static_cast<void>(line);                                                                \
+    ADD_FAILURE() << "no error from " #line;                                                \
+  } catch (const hobs::Error& error) {                                                      \
+    EXPECT_NE(std::string(error.what()).find(expected), std::string::npos) << error.what(); \
+  }
