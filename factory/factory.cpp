@@ -4,7 +4,7 @@
 #include <memory>
 #include <string>
 
-#include "packages/packages.h"
+#include "packages/all_packages.h"
 #include "platform/kernel/assertions.h"
 #include "platform/kernel/metamodel.h"
 #include "runtime/class_description.h"

@@ -1,7 +1,7 @@
 #include "module/registration.h"
 
-#include "module/packages.h"
-#include "packages/packages.h"
+#include "module/package_functions.h"
+#include "packages/all_packages.h"
 #include "platform/kernel/metamodel.h"
 #include "runtime/once.h"
 #include "siblings/binding.h"

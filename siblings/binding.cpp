@@ -1,8 +1,8 @@
 #include "siblings/binding.h"
 
 #include "platform/kernel/metamodel.h"
-#include "runtime/packages.h"
-#include "siblings/foundation.h"
+#include "runtime/package_binding.h"
+#include "siblings/tables/foundation.h"
 #include "siblings/kernel_classes.h"
 
 namespace Kestrix::mi {

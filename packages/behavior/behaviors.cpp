@@ -4,7 +4,7 @@
 #include "packages/instance/instance.h"
 #include "packages/interface/interface.h"
 #include "packages/variant/variant.h"
-#include "siblings/foundation.h"
+#include "siblings/tables/foundation.h"
 
 namespace Kestrix::metamodel::orvanta::behavior {
 

@@ -1,7 +1,7 @@
 // The base of all data elements, and what maps and places them.
 #include "packages/common/common.h"
 #include "packages/behavior/behavior.h"
-#include "siblings/foundation.h"
+#include "siblings/tables/foundation.h"
 
 namespace Kestrix::metamodel::orvanta::common {
 

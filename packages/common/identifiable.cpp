@@ -1,7 +1,7 @@
 // What has a name and an identity, and the tree of packages that it stands in.
 #include "packages/common/common.h"
 #include "packages/documentation/documentation.h"
-#include "siblings/foundation.h"
+#include "siblings/tables/foundation.h"
 
 namespace Kestrix::metamodel::orvanta::common {
 

@@ -1,6 +1,6 @@
 // Groups of modes.
 #include "packages/common/common.h"
-#include "siblings/foundation.h"
+#include "siblings/tables/foundation.h"
 
 namespace Kestrix::metamodel::orvanta::common {
 

@@ -1,7 +1,7 @@
 // Administrative data, with the special data that tools add to an element.
 #include "packages/common/common.h"
 #include "packages/documentation/documentation.h"
-#include "siblings/foundation.h"
+#include "siblings/tables/foundation.h"
 
 namespace Kestrix::metamodel::orvanta::common {
 

@@ -1,6 +1,6 @@
 // The revisions of a document, with what each of them changed.
 #include "packages/documentation/documentation.h"
-#include "siblings/foundation.h"
+#include "siblings/tables/foundation.h"
 
 namespace Kestrix::metamodel::orvanta::documentation {
 

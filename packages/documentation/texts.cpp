@@ -1,6 +1,6 @@
 // Texts in one language, and the containers that gather a text in several languages.
 #include "packages/documentation/documentation.h"
-#include "siblings/foundation.h"
+#include "siblings/tables/foundation.h"
 
 namespace Kestrix::metamodel::orvanta::documentation {
 

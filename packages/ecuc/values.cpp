@@ -1,7 +1,7 @@
 // The configuration of a basic-software module.
 #include "packages/ecuc/ecuc.h"
 #include "packages/common/common.h"
-#include "siblings/foundation.h"
+#include "siblings/tables/foundation.h"
 
 namespace Kestrix::metamodel::orvanta::ecuc {
 

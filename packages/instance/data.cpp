@@ -3,7 +3,7 @@
 #include "packages/common/common.h"
 #include "packages/interface/interface.h"
 #include "packages/port/port.h"
-#include "siblings/foundation.h"
+#include "siblings/tables/foundation.h"
 
 namespace Kestrix::metamodel::orvanta::instance {
 

@@ -3,7 +3,7 @@
 #include "packages/behavior/behavior.h"
 #include "packages/common/common.h"
 #include "packages/variant/variant.h"
-#include "siblings/foundation.h"
+#include "siblings/tables/foundation.h"
 
 namespace Kestrix::metamodel::orvanta::interface {
 

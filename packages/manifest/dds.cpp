@@ -2,7 +2,7 @@
 #include "packages/manifest/manifest.h"
 #include "packages/common/common.h"
 #include "packages/interface/interface.h"
-#include "siblings/foundation.h"
+#include "siblings/tables/foundation.h"
 
 namespace Kestrix::metamodel::orvanta::manifest {
 

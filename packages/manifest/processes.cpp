@@ -3,7 +3,7 @@
 #include "packages/common/common.h"
 #include "packages/component/component.h"
 #include "packages/instance/instance.h"
-#include "siblings/foundation.h"
+#include "siblings/tables/foundation.h"
 
 namespace Kestrix::metamodel::orvanta::manifest {
 

@@ -1,6 +1,6 @@
 // Notes on the communication of a port.
 #include "packages/port/port.h"
-#include "siblings/foundation.h"
+#include "siblings/tables/foundation.h"
 
 namespace Kestrix::metamodel::orvanta::port {
 

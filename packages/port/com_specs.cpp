@@ -1,6 +1,6 @@
 // How a port communicates.
 #include "packages/port/port.h"
-#include "siblings/foundation.h"
+#include "siblings/tables/foundation.h"
 
 namespace Kestrix::metamodel::orvanta::port {
 

@@ -2,7 +2,7 @@
 #include "packages/port/port.h"
 #include "packages/common/common.h"
 #include "packages/interface/interface.h"
-#include "siblings/foundation.h"
+#include "siblings/tables/foundation.h"
 
 namespace Kestrix::metamodel::orvanta::port {
 

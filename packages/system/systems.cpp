@@ -2,7 +2,7 @@
 #include "packages/system/system.h"
 #include "packages/common/common.h"
 #include "packages/composition/composition.h"
-#include "siblings/foundation.h"
+#include "siblings/tables/foundation.h"
 
 namespace Kestrix::metamodel::orvanta::system {
 

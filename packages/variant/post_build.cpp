@@ -1,7 +1,7 @@
 // Variants that are chosen by name, and those that are chosen after the build.
 #include "packages/variant/variant.h"
 #include "packages/common/common.h"
-#include "siblings/foundation.h"
+#include "siblings/tables/foundation.h"
 
 namespace Kestrix::metamodel::orvanta::variant {
 

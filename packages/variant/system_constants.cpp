@@ -1,7 +1,7 @@
 // System constants and sets of values for them.
 #include "packages/variant/variant.h"
 #include "packages/common/common.h"
-#include "siblings/foundation.h"
+#include "siblings/tables/foundation.h"
 
 namespace Kestrix::metamodel::orvanta::variant {
 

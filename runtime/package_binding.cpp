@@ -1,4 +1,4 @@
-#include "runtime/packages.h"
+#include "runtime/package_binding.h"
 
 #include <string>
 

@@ -1,8 +1,8 @@
-#include "module/packages.h"
+#include "module/package_functions.h"
 
 #include "factory/factory.h"
-#include "packages/packages.h"
-#include "runtime/packages.h"
+#include "packages/all_packages.h"
+#include "runtime/package_binding.h"
 
 // Only the preprocessor can make the names that other libraries look for.
 #define EXPORT_PACKAGE_FUNCTIONS(name, binding)                                               \

@@ -1,4 +1,4 @@
-#include "packages/packages.h"
+#include "packages/all_packages.h"
 
 #include "packages/behavior/behavior.h"
 #include "packages/common/common.h"
