@@ -1,0 +1,134 @@
+// What every class offers: views, casts, types, meta-properties, and the methods of the root.
+#include "platform/host/package.h"
+#include "platform/kernel/extensions.h"
+#include "tests/script.h"
+
+namespace {
+
+const std::string root = "Kestrix.metamodel.orvanta.";
+
+TEST_F(Script, AnElementIsOneObjectInEachView) {
+  const Value package = create("commonPackage", u"Parts");
+  const Value readOnly = package.call("asImmutable");
+  EXPECT_EQ(package.className(), root + "common.Package");
+  EXPECT_EQ(readOnly.className(), root + "common.ImmutablePackage");
+  EXPECT_EQ(package.call("asImmutable"), readOnly);
+  EXPECT_EQ(readOnly.call("asMutable"), package);
+  EXPECT_EQ(readOnly["Name"], u"Parts");
+  EXPECT_ERROR(readOnly["Name"] = u"x", "'Name' through the read-only '" + root);
+  // To open the mutable view does not make the read-only one writable.
+  EXPECT_ERROR(readOnly["Name"] = u"x", "read-only");
+}
+
+TEST_F(Script, CastsGiveTheElementUnderItsOwnClassOrNothing) {
+  const Value group = create("commonModeDeclarationGroup", u"Modes");
+  EXPECT_EQ(call("common.Packageable.cast", group), group);
+  EXPECT_EQ(call("common.ImmutablePackageable.cast", group), group.call("asImmutable"));
+  EXPECT_EQ(call("common.ImmutablePackageable.cast", group.call("asImmutable")),
+            group.call("asImmutable"));
+
+  const Value other = call("common.Package.cast", group);
+  EXPECT_TRUE(other.isNull());
+  EXPECT_EQ(other.className(), "K2T.Object");
+  EXPECT_EQ(call("common.ImmutablePackage.cast", Value()).className(), "K2T.ImmutableObject");
+}
+
+TEST_F(Script, TypesAndMetaClassesAreTheSameObjectEverywhere) {
+  const Value package = create("commonPackage");
+  const Value type = package.call("getMetaType");
+  EXPECT_EQ(type.className(), "K2T.ImmutableClass");
+  EXPECT_EQ(type.call("toString"), u"Kestrix.metamodel.orvanta.common.Package");
+  EXPECT_EQ(package.call("asImmutable").call("getMetaType"), type);
+  EXPECT_EQ(call("common.Package.MetaClass"), type);
+  EXPECT_EQ(call("common.ImmutablePackage.MetaClass"), type);
+  EXPECT_EQ(call("common.MetaPackage").call("toString"), u"Kestrix.metamodel.orvanta.common");
+}
+
+/// The names that a meta-property class offers, in their order.
+std::string metaPropertiesOf(const std::string& className) {
+  std::string names;
+  for (const auto& method : hobs::HOBClass::get(root + className + "MetaProperty").methods())
+    names += std::string(names.empty() ? "" : " ") + method->getName();
+  return names;
+}
+
+TEST_F(Script, MetaPropertiesFollowTheSuperclasses) {
+  const std::string kernel =
+      " AppliedStereotypeInstance ModelK2T ContainerK2T ContaineeK2T RootModel ExternalId "
+      "ExternalToolInfo Uri";
+  const std::string element = "OwnedElement Owner OwnedComment" + kernel;
+  const std::string identifiable =
+      "Category Introduction AdminData Desc LongName Name Visibility ClientDependency Namespace ";
+  const std::pair<const char*, std::string> cases[] = {
+      {"common.Identifiable", identifiable + element},
+      // What only the second superclass has comes last.
+      {"common.Package", "ReferenceBase " + identifiable + element +
+                             " PackagedElement OwnedType NestedPackage NestingPackage "
+                             "PackageImport ElementImport OwnedMember"},
+      {"common.Sd", "Gid Value " + element + " AnnotatedElement"},
+      {"common.DataTypeMappingSet", "DataTypeMap ModeRequestTypeMap " + identifiable +
+                                        "Owner OwnedComment" + kernel},
+      {"common.AUTOSAR",
+       "PackagedElement AdminData Introduction ArxmlFilePackaging ComponentQualifiedName "
+       "DataTypePackage ImplementationQualifiedName InterfacePackage "
+       "InternalBehaviorQualifiedName Domain OwnedType NestedPackage NestingPackage PackageImport "
+       "ElementImport OwnedMember Name Visibility ClientDependency Namespace " + element},
+      {"documentation.LLongName", "Language Body AnnotatedElement " + element},
+      // The port's own interface stands in for the type that every port has.
+      {"port.ClientPort",
+       "Info Interface VariationPoint PortAPIOption " + identifiable + element},
+  };
+  for (const auto& [className, expected] : cases)
+    EXPECT_EQ(metaPropertiesOf(className), expected) << className;
+
+  const Value meta = call("port.ClientPort.MetaProperty");
+  EXPECT_EQ(meta.className(), root + "port.ClientPortMetaProperty");
+  EXPECT_FALSE(call("port.ClientPort.MetaProperty") == meta);
+  EXPECT_EQ(meta.call("Info").className(), "K2T.ImmutableProperty");
+  EXPECT_EQ(meta.call("Info").call("toString"), u"Info");
+  EXPECT_EQ(meta.call("Owner"), call("common.Package.MetaProperty").call("Owner"));
+}
+
+TEST_F(Script, AnElementIsValidInItsOwnModelOnly) {
+  const Value package = create("commonPackage", u"Parts");
+  const Value otherModel = call("Factory.createNewModel");
+  const Value foreign = package.call("asDeviant", otherModel);
+  EXPECT_TRUE(package.call("isvalid") == true);
+  EXPECT_TRUE(foreign.call("isvalid") == false);
+  EXPECT_EQ(foreign.className(), root + "common.Package");
+  EXPECT_EQ(package.call("asDeviant", otherModel), foreign);
+  EXPECT_EQ(foreign.call("asDeviant", model), package);
+  EXPECT_TRUE(package.call("asDeviant", Value()).call("isvalid") == false);
+  EXPECT_ERROR(foreign["Name"].read(), "not valid in this model");
+  EXPECT_ERROR(foreign.call("destroy"), "not valid in this model");
+
+  const Value elsewhere = call("common.Package", otherModel, u"Elsewhere");
+  EXPECT_ERROR(package["NestedPackage"].call("append", elsewhere), "belongs to another model");
+}
+
+TEST_F(Script, ANullReferenceIsALegalReceiver) {
+  const Value null = create("commonReferenceBase")["Package"];
+  EXPECT_TRUE(null.isNull());
+  EXPECT_TRUE(null.call("isvalid") == false);
+  EXPECT_TRUE(null.call("asImmutable").isNull());
+  EXPECT_EQ(null.call("asImmutable").className(), root + "common.ImmutablePackage");
+  const char* const message = "Cannot access NULL ref. Use isValid() before calling methods";
+  EXPECT_ERROR(null["Name"].read(), message);
+  EXPECT_ERROR(null["Name"] = u"x", message);
+  EXPECT_ERROR(null.call("getMetaType"), message);
+  EXPECT_ERROR(null.call("destroy"), std::string(message) +
+                                         " at KestrixmetamodelorvantacommonPackage_h:");
+}
+
+TEST_F(Script, OtherLibrariesCanAddMembersToAClass) {
+  std::vector<std::string_view> extended;
+  K2T::mi::HobsExtensionsRegistry::instance().add(
+      "Kestrix.metamodel.orvanta.common.SymbolProps",
+      [&](hobs::HOBClass* added, const hobs::HOBClient*) {
+        extended.push_back(added->getClassName().text());
+      });
+  create("commonSymbolProps");
+  EXPECT_EQ(extended, std::vector<std::string_view>{root + "common.ImmutableSymbolProps"});
+}
+
+}  // namespace

@@ -1,0 +1,189 @@
+// The enumerations, and the sequences and iterators of their literals.
+#include <algorithm>
+
+#include "platform/host/package.h"
+#include "tests/script.h"
+
+namespace {
+
+/// The script names of all enumerations, and of their literals in the order of their codes.
+std::vector<std::pair<std::string, std::vector<std::string>>> allEnumerations() {
+  std::vector<std::pair<std::string, std::vector<std::string>>> found;
+  for (const hobs::HOBPackage* package :
+       hobs::HOBPackage::find("Kestrix.metamodel.orvanta")->subPackages())
+    for (const auto& listed : hobs::HOBPackage::find(package->name())->classes()) {
+      if (std::string_view(listed->info().getDescription()) != "An enumeration") continue;
+      const hobs::HOBClass& enumeration = hobs::HOBClass::get(listed->getClassName());
+      std::vector<std::string> literals;
+      for (const auto& method : enumeration.methods())
+        if (method->isStatic() && method->getMethodSignature().arguments.empty() &&
+            method->getMethodSignature().result == enumeration.getClassName())
+          literals.push_back(method->getName());
+      found.emplace_back(enumeration.getClassName().text(), std::move(literals));
+    }
+  return found;
+}
+
+TEST_F(Script, LiteralsCompareByTheirOrderAndConvertToTextAndBack) {
+  const auto enumerations = allEnumerations();
+  EXPECT_EQ(enumerations.size(), 28u);
+  std::size_t count = 0;
+  for (const auto& [name, literals] : enumerations) {
+    Value previous;
+    for (const std::string& text : literals) {
+      const Value literal = host.call(name + "." + text);
+      const Value back = literal.call("toString");
+      EXPECT_EQ(hobs::toUtf8(back.text()), text);
+      EXPECT_EQ(host.call(name + ".fromString", back), literal);
+      EXPECT_EQ(literal.className(), name);
+      EXPECT_EQ(literal.call("eq", literal), true);
+      EXPECT_EQ(literal.call("isvalid"), true);
+      if (!previous.isEmpty()) {
+        EXPECT_EQ(previous.call("lt", literal), true) << name << " " << text;
+        EXPECT_EQ(literal.call("le", previous), false);
+        EXPECT_EQ(literal.call("gt", previous), true);
+        EXPECT_EQ(previous.call("ge", literal), false);
+        EXPECT_EQ(previous.call("ne", literal), true);
+      }
+      previous = literal;
+      ++count;
+    }
+  }
+  EXPECT_EQ(count, 132u);
+}
+
+TEST_F(Script, TheFirstAndTheLastLiteralsStandWhereTheMetamodelHasThem) {
+  const std::tuple<const char*, const char*, const char*> cases[] = {
+      {"common.ArxmlFilePackagingKind", "Modular", "SingleFile"},
+      {"variant.BindingTimeKind", "SystemDesignTime", "LinkTime"},
+      {"interface.CseCodeType", "None", "CSE1000"},
+      {"port.DataFilterKind", "Always", "OneEveryN"},
+      {"port.HandleTimeoutKind", "Replace", "None"},
+      {"behavior.DataAccessKind", "ImplicitWrite", "ExplicitReadByValue"},
+      {"manifest.LogTraceDefaultLogLevelEnum", "Fatal", "Verbose"},
+  };
+  const auto enumerations = allEnumerations();
+  for (const auto& [name, first, last] : cases) {
+    const auto found = std::ranges::find(enumerations, "Kestrix.metamodel.orvanta." + std::string(name),
+                                         &std::pair<std::string, std::vector<std::string>>::first);
+    ASSERT_NE(found, enumerations.end()) << name;
+    EXPECT_EQ(found->second.front(), first);
+    EXPECT_EQ(found->second.back(), last);
+  }
+}
+
+TEST_F(Script, AnEnumerationKnowsItsTypeAndPrintsItsLiterals) {
+  const Value literal = call("behavior.IrvKind.Explicit");
+  EXPECT_EQ(literal.call("getMetaType"), call("behavior.IrvKind.MetaDataType"));
+  EXPECT_EQ(literal.call("getMetaDataType").className(), "K2T.ImmutableDataType");
+  testing::internal::CaptureStdout();
+  EXPECT_TRUE(literal.call("disp").isEmpty());
+  EXPECT_EQ(testing::internal::GetCapturedStdout(), "Explicit\n");
+
+  EXPECT_ERROR(call("behavior.IrvKind.fromString", u"Neither"), "has no literal 'Neither'");
+  EXPECT_ERROR(call("behavior.IrvKind.fromString", 1), "No 'fromString' takes (a number)");
+  EXPECT_ERROR(literal.call("eq", call("common.ArxmlFilePackagingKind.Modular")),
+               "No 'eq' takes (a Kestrix.metamodel.orvanta.common.ArxmlFilePackagingKind)");
+  // An empty literal counts as the first one.
+  EXPECT_EQ(call("behavior.IrvKind.Implicit").call("eq", Value()), true);
+}
+
+class Literals : public Script {
+ protected:
+  const std::string enumeration = "port.DataFilterKind";
+  Value always = call(enumeration + ".Always");
+  Value never = call(enumeration + ".Never");
+  Value oneEveryN = call(enumeration + ".OneEveryN");
+
+  void TearDown() override {
+    always = never = oneEveryN = {};
+    Script::TearDown();
+  }
+  /// The literals of a sequence, as one text.
+  static std::string listed(const Value& sequence) {
+    std::string all;
+    for (const Value it = sequence.call("begin"), end = sequence.call("end");
+         it.call("ne", end) == true; it.call("getNext"))
+      all += (all.empty() ? "" : " ") + hobs::toUtf8(it.call("item").call("toString").text());
+    return all;
+  }
+};
+
+TEST_F(Literals, ASequenceIsEditedByPlace) {
+  const Value sequence = call("port.SequenceOfDataFilterKind.make", model);
+  EXPECT_EQ(sequence.call("isEmpty"), true);
+  EXPECT_ERROR(sequence.call("front"), "sequence is empty");
+  EXPECT_ERROR(sequence.call("pop_back"), "sequence is empty");
+  sequence.call("append", always);
+  sequence.call("push_back", never);
+  sequence.call("push_front", oneEveryN);
+  sequence.call("insert", 4, always);
+  EXPECT_EQ(listed(sequence), "OneEveryN Always Never Always");
+  EXPECT_EQ(sequence.call("at", 1), oneEveryN);
+  EXPECT_EQ(sequence.call("back"), always);
+  sequence.call("replace", 1, never);
+  EXPECT_EQ(sequence.call("removeAll", never), 2);
+  EXPECT_EQ(sequence.call("removeAll", never), 0);
+  EXPECT_EQ(listed(sequence), "Always Always");
+  sequence.call("erase", 2);
+  sequence.call("pop_front");
+  EXPECT_EQ(sequence.call("size"), 0);
+
+  sequence.call("append", always);
+  const std::string multiIndex =
+      " at k2t/kernel/containers/sequence/multi_index/MultiIndexImplForPrimitives:";
+  EXPECT_ERROR(sequence.call("at", 0), "sequence index must be positive" + multiIndex + "251: ");
+  EXPECT_ERROR(sequence.call("at", 2), "sequence index out of bounds" + multiIndex + "252: ");
+  EXPECT_ERROR(sequence.call("insert", 3, always), "sequence index out of bounds");
+  EXPECT_ERROR(sequence.call("erase", -1), "sequence index must be positive");
+  EXPECT_EQ(listed(sequence), "Always");
+  sequence.call("clear");
+  EXPECT_EQ(sequence.call("isEmpty"), true);
+}
+
+TEST_F(Literals, AUniqueSequenceLeavesOutWhatItHas) {
+  const Value sequence = call("port.SequenceOfDataFilterKind.makeUnique", model.call("asImmutable"));
+  sequence.call("append", always);
+  sequence.call("append", never);
+  sequence.call("append", always);
+  sequence.call("replace", 1, never);
+  EXPECT_EQ(listed(sequence), "Always Never");
+  EXPECT_EQ(sequence.call("insert", sequence.call("begin"), never).call("item"), never);
+  EXPECT_EQ(sequence.call("size"), 2);
+}
+
+TEST_F(Literals, AChangeAnswersAnIteratorThatStaysGood) {
+  const Value sequence = call("port.SequenceOfDataFilterKind.make", model);
+  for (const Value& literal : {always, never, oneEveryN, never}) sequence.call("append", literal);
+  Value it = sequence.call("insert", sequence.call("begin"), oneEveryN);
+  EXPECT_EQ(it.call("item"), oneEveryN);
+  it = sequence.call("erase", it);
+  EXPECT_EQ(it.call("item"), always);
+  const Value last = sequence.call("end");
+  last.call("getPrev");
+  it = sequence.call("erase", it, last);
+  EXPECT_EQ(it.call("item"), never);
+  EXPECT_EQ(sequence.call("size"), 1);
+  EXPECT_EQ(it.call("clone").call("eq", it), true);
+}
+
+TEST_F(Literals, ALostIteratorSaysWhy) {
+  Value sequence = call("port.SequenceOfDataFilterKind.make", model);
+  const Value other = call("port.SequenceOfDataFilterKind.make", model);
+  sequence.call("append", always);
+  const Value begin = sequence.call("begin"), end = sequence.call("end");
+  EXPECT_ERROR(end.call("item"), "at the end of its sequence");
+  EXPECT_ERROR(end.call("getNext"), "at the end of its sequence");
+  EXPECT_ERROR(begin.call("getPrev"), "at the beginning of its sequence");
+  EXPECT_ERROR(sequence.call("erase", end), "at the end of its sequence");
+  EXPECT_ERROR(sequence.call("erase", end, begin), "behind the last one");
+  EXPECT_ERROR(other.call("erase", begin), "belongs to another sequence");
+  EXPECT_ERROR(sequence.call("erase", Value()), "Cannot access NULL ref");
+  sequence.call("append", never);
+  EXPECT_ERROR(begin.call("item"), "has changed");
+  const Value late = sequence.call("begin");
+  sequence = {};
+  EXPECT_ERROR(late.call("item"), "sequence is gone");
+}
+
+}  // namespace

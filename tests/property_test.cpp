@@ -1,0 +1,167 @@
+// Reading and writing the values of elements, and who holds what.
+#include "tests/script.h"
+
+namespace {
+
+TEST_F(Script, RequiredValuesReadAsZeroUntilTheyAreSet) {
+  const Value error = create("commonApplicationError");
+  EXPECT_EQ(error["errorCode"], 0);
+  error["errorCode"] = -1;
+  EXPECT_EQ(error["errorCode"], -1);
+  EXPECT_ERROR(error["errorCode"] = u"x", "'errorCode' takes a int32 scalar, not a text");
+  EXPECT_ERROR(error["errorCode"] = 0.5, "'errorCode' takes a int32 scalar");
+  EXPECT_ERROR(error["errorCode"] = 3e9, "'errorCode' takes a int32 scalar");
+  EXPECT_EQ(error["errorCode"], -1);
+
+  const Value base = create("commonReferenceBase");
+  EXPECT_EQ(base["IsDefault"], false);
+  base["IsDefault"] = true;
+  EXPECT_EQ(base["IsDefault"], true);
+
+  const Value event = create("behaviorTimingEvent", 0.25, u"tick");
+  EXPECT_EQ(event["Period"], 0.25);
+}
+
+TEST_F(Script, OptionalNumbersTakeWhateverArrayHoldsAFittingNumber) {
+  const Value group = create("commonModeDeclarationGroup");
+  const auto value = group["OnTransitionValue"];
+  EXPECT_TRUE(value.read().isEmpty());
+  for (auto type : {hvClass::Logical, hvClass::Double, hvClass::Single, hvClass::Int8,
+                    hvClass::Int16, hvClass::Int32, hvClass::Int64}) {
+    group["OnTransitionValue"] = Value::array({1}, type);
+    EXPECT_EQ(group["OnTransitionValue"], 1);
+    group["OnTransitionValue"] = Value();
+    EXPECT_TRUE(group["OnTransitionValue"].read().isEmpty());
+  }
+  group["OnTransitionValue"] = 7;
+  EXPECT_ERROR(group["OnTransitionValue"] = Value::array({1, 2, 3}), "Too many elements");
+  EXPECT_ERROR(group["OnTransitionValue"] = 0.5, "0.5");
+  EXPECT_ERROR(group["OnTransitionValue"] = 3e9, "does not fit");
+  EXPECT_ERROR(group["OnTransitionValue"] = u"7", "A number was expected, not a text");
+  EXPECT_EQ(group["OnTransitionValue"], 7);
+
+  const Value base = create("commonReferenceBase");
+  EXPECT_TRUE(base["BaseIsThisPackage"].read().isEmpty());
+  base["BaseIsThisPackage"] = true;
+  EXPECT_EQ(base["BaseIsThisPackage"], true);
+}
+
+TEST_F(Script, TextsKeepEveryCharacterAndAreUnsetByTheEmptyOne) {
+  const Value package = create("commonPackage");
+  for (const char16_t* text : {u"plain", u"Stra\u00dfe \u6f22\U0001F697", u"a much longer text than fits inside"}) {
+    package["category"] = text;
+    EXPECT_EQ(package["category"], text);
+  }
+  package["category"] = u"";
+  EXPECT_EQ(package["category"], u"");
+  EXPECT_ERROR(package["category"] = 5, "A text was expected, not a number");
+}
+
+TEST_F(Script, EnumerationPropertiesRefuseWhatTheyCannotHold) {
+  const Value method = create("commonSwAddrMethod");
+  const Value code = call("behavior.SectionTypeKind.Code");
+  EXPECT_TRUE(method["SectionType"].read().isEmpty());
+  method["SectionType"] = code;
+  EXPECT_EQ(method["SectionType"], code);
+  method["SectionType"] = Value();
+  EXPECT_TRUE(method["SectionType"].read().isEmpty());
+
+  const Value domain = host.call("Kestrix.metamodel.foundation.Domain", model);
+  const Value autosar = call("common.AUTOSAR", model, u"a", u"b", u"c", u"d", u"e", domain, u"f");
+  EXPECT_EQ(autosar["ArxmlFilePackaging"], call("common.ArxmlFilePackagingKind.Modular"));
+  autosar["ArxmlFilePackaging"] = call("common.ArxmlFilePackagingKind.SingleFile");
+  EXPECT_ERROR(autosar["ArxmlFilePackaging"] = Value(), "not an empty value");
+  EXPECT_ERROR(autosar["ArxmlFilePackaging"] = code, "behavior.SectionTypeKind");
+  EXPECT_ERROR(autosar["ArxmlFilePackaging"] = u"Modular", "not a text");
+  EXPECT_EQ(autosar["ArxmlFilePackaging"].call("toString"), u"SingleFile");
+}
+
+TEST_F(Script, ReferencesAreCheckedAgainstTheNarrowestType) {
+  const Value clientServer = create("interfaceClientServerInterface", false, u"Calls");
+  const Value senderReceiver = create("interfaceSenderReceiverInterface", false, u"Data");
+  const Value port = create("portClientPort", clientServer, u"port");
+  // `Interface` redefines the `Type` of all ports: they are one value.
+  EXPECT_EQ(port["Type"], clientServer);
+  EXPECT_ERROR(port["Type"] = senderReceiver,
+               "interface.ClientServerInterface was expected, not a "
+               "Kestrix.metamodel.orvanta.interface.SenderReceiverInterface");
+  EXPECT_ERROR(port["Interface"] = u"Calls", "'Interface' takes a");
+  port["Type"] = Value();
+  EXPECT_TRUE(port["Interface"].read().isNull());
+
+  // What the read-only view refers to is read-only too.
+  port["Interface"] = clientServer;
+  EXPECT_EQ(port.call("asImmutable")["Interface"], clientServer.call("asImmutable"));
+}
+
+TEST_F(Script, AnElementHasOneHolder) {
+  const Value package = create("commonPackage", u"Outer");
+  const Value inner = create("commonPackage", u"Inner");
+  const Value group = create("commonModeDeclarationGroup", u"Modes");
+  EXPECT_TRUE(group["Owner"].read().isNull());
+  package["NestedPackage"].call("append", inner);
+  package["PackagedElement"].call("append", group);
+  EXPECT_EQ(group["Owner"], package);
+  inner["PackagedElement"].call("append", group);
+  EXPECT_EQ(group["Owner"], inner);
+  EXPECT_EQ(package["PackagedElement"].call("size"), 0);
+  inner["PackagedElement"].call("append", group);
+  EXPECT_EQ(inner["PackagedElement"].call("size"), 1);
+  EXPECT_ERROR(inner["NestedPackage"].call("append", package), "can't be a part of itself");
+  EXPECT_ERROR(group["Owner"] = package, "You cannot set a read-only property");
+  EXPECT_ERROR(package["PackagedElement"] = group, "You cannot set a multi-valued property");
+
+  const Value first = create("commonAdminData"), second = create("commonAdminData");
+  package["adminData"] = first;
+  package["adminData"] = second;
+  EXPECT_TRUE(first["Owner"].read().isNull());
+  inner["adminData"] = second;
+  EXPECT_TRUE(package["adminData"].read().isNull());
+}
+
+TEST_F(Script, DestroyedElementsVanishWithTheirParts) {
+  const Value package = create("commonPackage", u"Parts");
+  const Value group = create("commonModeDeclarationGroup", u"Modes");
+  const Value mode = create("commonModeDeclaration", u"On");
+  const Value map = create("commonModeRequestTypeMap");
+  package["PackagedElement"].call("append", group);
+  const Value modes = group["Mode"];
+  modes.call("append", mode);
+  map["ModeGroupType"] = group;
+  group.call("destroy");
+  EXPECT_EQ(group.call("isvalid"), false);
+  EXPECT_EQ(mode.call("isvalid"), false);
+  EXPECT_EQ(package["PackagedElement"].call("size"), 0);
+  EXPECT_TRUE(map["ModeGroupType"].read().isNull());
+  EXPECT_ERROR(mode["Name"].read(), "has been destroyed");
+  EXPECT_ERROR(modes.call("size"), "has been destroyed");
+  EXPECT_ERROR(map["ModeGroupType"] = group, "has been destroyed");
+}
+
+TEST_F(Script, TheModelRootShowsItsPackagesInOnePlace) {
+  const Value root = create("commonAUTOSAR");
+  const Value package = create("commonPackage", u"Parts");
+  root["NestedPackage"].call("append", package);
+  EXPECT_EQ(package["Owner"], root);
+  EXPECT_ERROR(root["PackagedElement"].read(), "has no property 'PackagedElement'");
+}
+
+TEST_F(Script, PropertySequencesAreLiveAndKeepTheirElement) {
+  Value modes = create("commonModeDeclarationGroup", u"Modes")["Mode"];
+  EXPECT_EQ(modes.className(), "Kestrix.metamodel.orvanta.common.SequenceOfModeDeclaration");
+  const Value on = create("commonModeDeclaration", u"On");
+  modes.call("append", on);
+  const Value group = on["Owner"];
+  EXPECT_EQ(group["Mode"], modes);
+  EXPECT_EQ(group["Mode"].call("front"), on);
+
+  const Value fixed = group.call("asImmutable")["Mode"];
+  EXPECT_EQ(fixed.className(),
+            "Kestrix.metamodel.orvanta.common.ImmutableSequenceOfImmutableModeDeclaration");
+  EXPECT_EQ(fixed.call("at", 1), on.call("asImmutable"));
+  EXPECT_ERROR(fixed.call("append", on), "has no method 'append'");
+  EXPECT_ERROR(modes.call("append", group), "common.ModeDeclaration was expected, not a");
+  EXPECT_ERROR(modes.call("append", u"On"), "No 'append' takes (a text). There is append(");
+}
+
+}  // namespace
