@@ -66,17 +66,17 @@ TEST_F(Script, MetaPropertiesFollowTheSuperclasses) {
                              " PackagedElement OwnedType NestedPackage NestingPackage "
                              "PackageImport ElementImport OwnedMember"},
       {"common.Sd", "Gid Value " + element + " AnnotatedElement"},
-      {"common.DataTypeMappingSet", "DataTypeMap ModeRequestTypeMap " + identifiable +
-                                        "Owner OwnedComment" + kernel},
+      {"common.DataTypeMappingSet",
+       "DataTypeMap ModeRequestTypeMap " + identifiable + "Owner OwnedComment" + kernel},
       {"common.AUTOSAR",
        "PackagedElement AdminData Introduction ArxmlFilePackaging ComponentQualifiedName "
        "DataTypePackage ImplementationQualifiedName InterfacePackage "
        "InternalBehaviorQualifiedName Domain OwnedType NestedPackage NestingPackage PackageImport "
-       "ElementImport OwnedMember Name Visibility ClientDependency Namespace " + element},
+       "ElementImport OwnedMember Name Visibility ClientDependency Namespace " +
+           element},
       {"documentation.LLongName", "Language Body AnnotatedElement " + element},
       // The port's own interface stands in for the type that every port has.
-      {"port.ClientPort",
-       "Info Interface VariationPoint PortAPIOption " + identifiable + element},
+      {"port.ClientPort", "Info Interface VariationPoint PortAPIOption " + identifiable + element},
   };
   for (const auto& [className, expected] : cases)
     EXPECT_EQ(metaPropertiesOf(className), expected) << className;
@@ -116,8 +116,8 @@ TEST_F(Script, ANullReferenceIsALegalReceiver) {
   EXPECT_ERROR(null["Name"].read(), message);
   EXPECT_ERROR(null["Name"] = u"x", message);
   EXPECT_ERROR(null.call("getMetaType"), message);
-  EXPECT_ERROR(null.call("destroy"), std::string(message) +
-                                         " at KestrixmetamodelorvantacommonPackage_h:");
+  EXPECT_ERROR(null.call("destroy"),
+               std::string(message) + " at KestrixmetamodelorvantacommonPackage_h:");
 }
 
 TEST_F(Script, OtherLibrariesCanAddMembersToAClass) {

@@ -64,8 +64,9 @@ TEST_F(Script, TheFirstAndTheLastLiteralsStandWhereTheMetamodelHasThem) {
   };
   const auto enumerations = allEnumerations();
   for (const auto& [name, first, last] : cases) {
-    const auto found = std::ranges::find(enumerations, "Kestrix.metamodel.orvanta." + std::string(name),
-                                         &std::pair<std::string, std::vector<std::string>>::first);
+    const auto found =
+        std::ranges::find(enumerations, "Kestrix.metamodel.orvanta." + std::string(name),
+                          &std::pair<std::string, std::vector<std::string>>::first);
     ASSERT_NE(found, enumerations.end()) << name;
     EXPECT_EQ(found->second.front(), first);
     EXPECT_EQ(found->second.back(), last);
@@ -142,7 +143,8 @@ TEST_F(Literals, ASequenceIsEditedByPlace) {
 }
 
 TEST_F(Literals, AUniqueSequenceLeavesOutWhatItHas) {
-  const Value sequence = call("port.SequenceOfDataFilterKind.makeUnique", model.call("asImmutable"));
+  const Value sequence =
+      call("port.SequenceOfDataFilterKind.makeUnique", model.call("asImmutable"));
   sequence.call("append", always);
   sequence.call("append", never);
   sequence.call("append", always);

@@ -48,7 +48,8 @@ TEST_F(Script, OptionalNumbersTakeWhateverArrayHoldsAFittingNumber) {
 
 TEST_F(Script, TextsKeepEveryCharacterAndAreUnsetByTheEmptyOne) {
   const Value package = create("commonPackage");
-  for (const char16_t* text : {u"plain", u"Stra\u00dfe \u6f22\U0001F697", u"a much longer text than fits inside"}) {
+  for (const char16_t* text :
+       {u"plain", u"Stra\u00dfe \u6f22\U0001F697", u"a much longer text than fits inside"}) {
     package["category"] = text;
     EXPECT_EQ(package["category"], text);
   }

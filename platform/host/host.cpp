@@ -45,7 +45,7 @@ const Overloads& Host::find(Name name) {
   if (const HOBClass* constructed = HOBClass::find(name)) {
     meant = constructed->constructors();
     if (meant.empty())
-      throw Error("'" + std::string(name.text()) + "' is abstract: it has no constructor");
+      throw Error("'" + std::string(name.text()) + "' can't be created: it has no constructor");
   } else if (auto dot = name.text().rfind('.'); dot != std::string_view::npos) {
     const Name scope = name.text().substr(0, dot);
     const std::string_view member = name.text().substr(dot + 1);

@@ -77,9 +77,13 @@ void ModelCache::bindModel(const std::u16string& uri, Model& model) {
   models_.insert_or_assign(uri, &model);
 }
 
+Model* ModelCache::find(const std::u16string& uri) const {
+  const auto found = models_.find(uri);
+  return found == models_.end() ? nullptr : found->second;
+}
+
 void ModelCache::forget(const Model& model) noexcept {
-  if (auto found = models_.find(model.uri()); found != models_.end() && found->second == &model)
-    models_.erase(found);
+  if (find(model.uri()) == &model) models_.erase(model.uri());
 }
 
 bool DeviantAssertions::sAssertionsEnabled = true;

@@ -1,0 +1,174 @@
+// The model factory: from nothing to any element.
+#include <algorithm>
+#include <sstream>
+
+#include "platform/host/describe.h"
+#include "platform/kernel/model.h"
+#include "tests/script.h"
+
+namespace {
+
+const std::string root = "Kestrix.metamodel.orvanta.";
+
+auto factoryMethods() {
+  return hobs::HOBClass::get(root + "Factory").methods();
+}
+
+TEST_F(Script, TheFactoryHasItsMethodsInOrder) {
+  const auto methods = factoryMethods();
+  ASSERT_EQ(methods.size(), 416u);
+  const std::pair<int, std::string> places[] = {
+      {1, "createNewFactory(K2T.Model): " + root + "Factory"},
+      {2, "createNewModel(): K2T.Model"},
+      {4, "createFromString(char vector, char vector): K2T.Object"},
+      {5, "createmetamodelorvantadocumentationDocumentationBlock(): " + root +
+              "documentation.DocumentationBlock"},
+      {16, "createmetamodelorvantacommonApplicationError(): " + root + "common.ApplicationError"},
+      {46, "createmetamodelorvantavariantVariationPoint(): " + root + "variant.VariationPoint"},
+      {121, "createmetamodelorvantaportClientPort(aInterface: " + root +
+                "interface.ClientServerInterface, aName: char vector): " + root +
+                "port.ClientPort"},
+      {210, "createmetamodelorvantaportPersistencyProvidedRequiredPort(aInterface: " + root +
+                "interface.PersistencyKeyValueInterface, aName: char vector): " + root +
+                "port.PersistencyProvidedRequiredPort"},
+      {412, "createmetamodelorvantasystemRootSwCompositionPrototype(aSwComposition: " + root +
+                "composition.CompositionComponent, aName: char vector): " + root +
+                "system.RootSwCompositionPrototype"},
+      {413, "cast(K2T.Object): " + root + "Factory"},
+      {416, "toK2TFactoryObject(): K2T.FactoryObject"},
+  };
+  for (const auto& [place, expected] : places)
+    EXPECT_EQ(hobs::describe(*methods[place - 1]), expected) << place;
+  EXPECT_EQ(methods[120]->getMethodSignature().argumentNames, " aInterface, aName");
+
+  const auto odd = std::ranges::find_if(methods, [](const auto& method) {
+    return method->getName() ==
+               std::string("createmetamodelorvantainstanceFlowDataPortInstanceRef") &&
+           !method->getMethodSignature().arguments.empty();
+  });
+  EXPECT_EQ((*odd)->getMethodSignature().argumentNames,
+            " aKestrix_metamodel_orvanta_instance_FlowDataPortInstanceRef_DataElements, aPort");
+}
+
+/// Creates elements of any class with fitting values, and keeps what it made for the next ones.
+class Maker {
+ public:
+  Maker(hobs::Host& host, const Value& model) : host_(host), model_(model) {}
+
+  Value valueFor(hobs::Name type) {
+    switch (type.form()) {
+      case hobs::Form::Logical:
+        return true;
+      case hobs::Form::Integer:
+        return 42;
+      case hobs::Form::Real:
+        return 0.5;
+      case hobs::Form::Text:
+        return u"text";
+      default:
+        return objectOf(type);
+    }
+  }
+
+ private:
+  /// An object of a creatable class that is of the type, or a literal.
+  Value objectOf(hobs::Name type) {
+    if (type == hobs::Name("K2T.Model")) return model_;
+    auto& made = made_[type];
+    if (!made.isEmpty()) return made;
+    const hobs::HOBClass& wanted = hobs::HOBClass::get(type);
+    if (std::string_view(wanted.info().getDescription()) == "An enumeration")
+      return made = host_.call(std::string(type.text()) + "." + wanted.methods()[8]->getName());
+    if (!wanted.constructors().empty()) return made = host_.call(type, model_);
+    for (const auto& method : factoryMethods()) {
+      const hobs::Name result = method->getMethodSignature().result;
+      if (std::string_view(method->getName()).starts_with("createmetamodel") &&
+          hobs::HOBClass::get(result).isKindOf(type))
+        return made = host_.call(result, model_);
+    }
+    return {};
+  }
+
+  hobs::Host& host_;
+  const Value& model_;
+  std::unordered_map<hobs::Name, Value> made_;
+};
+
+TEST_F(Script, EveryClassIsCreatedThroughEveryOverload) {
+  Maker maker(host, model);
+  std::size_t created = 0, valuesRead = 0;
+  for (const auto& method : factoryMethods()) {
+    const std::string name = method->getName();
+    if (!name.starts_with("createmetamodel")) continue;
+    const hobs::HOBMethodSignature& signature = method->getMethodSignature();
+    std::vector<Value> given{factory};
+    for (hobs::Name type : signature.arguments) given.push_back(maker.valueFor(type));
+    const Value element = Value::invoke({method.get()}, true, given);
+    ++created;
+    EXPECT_EQ(element.className(), signature.result.text());
+    EXPECT_EQ(element.call("isvalid"), true) << name;
+
+    // Each value is in the property that its argument is named after.
+    std::istringstream names(signature.argumentNames);
+    for (std::size_t i = 1; i < given.size(); ++i) {
+      std::string property;
+      std::getline(names >> std::ws, property, ',');
+      property = property.substr(std::max<std::size_t>(1, property.rfind('_') + 1));
+      const hobs::HOBClass& classOf = element.object().getClass();
+      if (!classOf.findProperty(property))
+        property[0] = static_cast<char>(std::tolower(property[0]));
+      EXPECT_EQ(element[property], given[i]) << name << " " << property;
+      ++valuesRead;
+    }
+  }
+  EXPECT_EQ(created, 408u);
+  EXPECT_EQ(valuesRead, 292u);
+}
+
+TEST_F(Script, TextsNameTheClassToCreate) {
+  EXPECT_EQ(factory.call("createFromString", u"port.ClientPort").className(),
+            root + "port.ClientPort");
+  const Value package =
+      factory.call("createFromString", u"Kestrix.metamodel.orvanta.common.Package", u"Parts");
+  EXPECT_EQ(package["Name"], u"Parts");
+  EXPECT_ERROR(factory.call("createFromString", u"port.NoPort"), "There is no class 'port.NoPort'");
+  EXPECT_ERROR(factory.call("createFromString", u"port.Port"), "'port.Port' can't be created");
+  EXPECT_ERROR(factory.call("createFromString", u"common.AdminData", u"x"), "no property 'Name'");
+}
+
+TEST_F(Script, NothingIsCreatedWhereNothingMayBe) {
+  const Value null = call("Factory.cast", create("commonPackage"));
+  EXPECT_TRUE(null.isNull());
+  EXPECT_EQ(null.className(), root + "Factory");
+  EXPECT_ERROR(null.call("createmetamodelorvantacommonPackage"), "Cannot access NULL ref");
+  EXPECT_ERROR(
+      call("Factory.createNewFactory", Value()).call("createFromString", u"common.Package"),
+      "can't be created without a model");
+  EXPECT_ERROR(call("common.Package", Value()), "can't be created without a model");
+
+  const std::size_t before = K2T::ReferenceCountingIntf::live;
+  K2T::Model& opened = *K2T::ModelCache::instance().find(u"untitled1");
+  opened.setReadOnly(true);
+  EXPECT_ERROR(create("commonPackage"), "read-only");
+  EXPECT_ERROR(call("common.Package", model, u"x"), "read-only");
+  EXPECT_EQ(K2T::ReferenceCountingIntf::live, before);
+  // The checks can be switched off.
+  const bool checked = K2T::DeviantAssertions::enableAssertions(false);
+  EXPECT_EQ(create("commonPackage", u"x")["Name"], u"x");
+  K2T::DeviantAssertions::enableAssertions(checked);
+}
+
+TEST_F(Script, ReadOnlyFactoriesCompareAndConvert) {
+  const Value one = call("ImmutableFactory.cast", factory);
+  const Value other = call("ImmutableFactory.cast", call("Factory.createNewFactory", model));
+  EXPECT_EQ(one.className(), root + "ImmutableFactory");
+  EXPECT_EQ(one.call("eq", one), true);
+  EXPECT_EQ(one.call("ne", other), true);
+  EXPECT_FALSE(one.call("lt", other) == other.call("lt", one));
+  EXPECT_EQ(one.call("ge", one), true);
+  EXPECT_EQ(one.call("toK2TImmutableObject"), one);
+  EXPECT_EQ(factory.call("toK2TFactoryObject"), factory);
+  EXPECT_EQ(call("Factory.cast", factory.call("toK2TObject")), factory);
+}
+
+}  // namespace

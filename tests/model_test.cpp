@@ -1,0 +1,150 @@
+// Whole models, built and walked as scripts do it.
+#include "tests/script.h"
+
+namespace {
+
+class Vehicle : public Script {
+ protected:
+  Value speed = create("interfaceFlowData", u"", u"speed");
+  Value speedInterface = create("interfaceSenderReceiverInterface", false, u"Speed");
+
+  void SetUp() override { speedInterface["DataElements"].call("append", speed); }
+  void TearDown() override {
+    speed = speedInterface = {};
+    Script::TearDown();
+  }
+  Value literal(const std::string& name) { return call("behavior." + name); }
+
+  /// The names of the elements in a sequence, as one text.
+  static std::string names(const Value& sequence) {
+    std::string all;
+    for (int place = 1; place <= sequence.call("size").number(); ++place)
+      all +=
+          (all.empty() ? "" : " ") + hobs::toUtf8(sequence.call("at", place)["Name"].read().text());
+    return all;
+  }
+};
+
+TEST_F(Vehicle, ACompositionIsWalkedByItsPropertiesOnly) {
+  const Value out = create("portDataSenderPort", speedInterface, u"out");
+  const Value in = create("portDataReceiverPort", speedInterface, u"in");
+  const Value info = create("portDataReceiverPortInfo", speed);
+  info["comSpec"] = create("portDataReceiverQueuedPortComSpec");
+  info["comSpec"]["QueueLength"] = 4;
+  in["info"].call("append", info);
+  const Value sensor = create("componentAtomicComponent", Value(), u"Sensor");
+  const Value controller = create("componentAtomicComponent", Value(), u"Controller");
+  sensor["SenderPorts"].call("append", out);
+  controller["ReceiverPorts"].call("append", in);
+  controller["ClientPorts"].call("append", create("portClientPort", Value(), u"calls"));
+
+  const Value composition = create("compositionCompositionComponent", u"Function");
+  const Value theSensor = create("compositionComponentPrototype", sensor, u"theSensor");
+  const Value theController = create("compositionComponentPrototype", controller, u"theController");
+  composition["Components"].call("append", theSensor);
+  composition["Components"].call("append", theController);
+  const Value connector = create("compositionAssemblyConnector", u"speed");
+  connector["Provider"] = create("instanceCompositionPPortInstanceRef", out, theSensor);
+  connector["Requester"] = create("instanceCompositionRPortInstanceRef", in, theController);
+  composition["Connectors"].call("append", connector);
+
+  // From the connector to the queue of the port that it ends at.
+  const Value requester = composition["Connectors"].call("front")["Requester"];
+  EXPECT_EQ(requester["Port"], in);
+  EXPECT_EQ(requester["ComponentPrototype"]["Type"]["Name"], u"Controller");
+  const Value port = requester["RequiredPort"];
+  EXPECT_EQ(port["info"].call("front")["comSpec"]["QueueLength"], 4);
+  EXPECT_EQ(port["Interface"]["DataElements"].call("front"), speed);
+
+  // `Port` has the ports of all port sets; nobody adds to it.
+  EXPECT_EQ(names(controller["Port"]), "in calls");
+  EXPECT_ERROR(controller["Port"].call("append", in), "has no method 'append'");
+  EXPECT_EQ(info["portCommSpec"], info["comSpec"]);
+  EXPECT_TRUE(info["portAnnotation"].read().isNull());
+  EXPECT_ERROR(info["portCommSpec"] = Value(), "You cannot set a read-only property");
+
+  in.call("destroy");
+  EXPECT_EQ(names(controller["Port"]), "calls");
+  EXPECT_TRUE(requester["Port"].read().isNull());
+}
+
+TEST_F(Vehicle, QueriesSelectByKindInTheOrderOfTheElements) {
+  const Value in = create("portDataReceiverPort", speedInterface, u"in");
+  const Value runnable = create("behaviorRunnable", u"run", u"run");
+  const auto addAccess = [&](const char* kind, const char16_t* name) {
+    runnable["dataAccess"].call(
+        "append",
+        create("behaviorFlowDataAccess", create("instanceFlowDataPortInstanceRef", speed, in),
+               literal(std::string("DataAccessKind.") + kind), name));
+  };
+  addAccess("ExplicitReadByValue", u"a");
+  addAccess("ImplicitRead", u"b");
+  addAccess("ImplicitWrite", u"c");
+  addAccess("ExplicitWrite", u"d");
+  addAccess("ImplicitRead", u"e");
+  addAccess("ExplicitReadByArg", u"f");
+
+  const Value behavior = create("behaviorApplicationComponentBehavior",
+                                literal("TerminateAndRestartKind.NoSupport"), u"behavior");
+  for (const char* kind : {"Explicit", "Implicit", "Explicit"})
+    behavior["IRV"].call("append",
+                         create("behaviorIrvData", literal(std::string("IrvKind.") + kind), u"",
+                                std::u16string_view(kind[0] == 'E' ? u"explicit" : u"implicit")));
+  for (const char* kind : {"Pim", "Other", "Const", "Shared", "Pim"}) {
+    const Value parameter = create("interfaceParameterData", u"", u"p");
+    parameter["Kind"] = literal(std::string("ParameterKind.") + kind);
+    parameter["Name"] = parameter["Kind"].call("toString");
+    behavior["Parameters"].call("append", parameter);
+  }
+
+  const std::tuple<Value, const char*, const char*> cases[] = {
+      {runnable, "implicitWrite", "c"},
+      {runnable, "implicitRead", "b e"},
+      {runnable, "explicitWrite", "d"},
+      {runnable, "explicitReadByArg", "f"},
+      {runnable, "explicitReadByValue", "a"},
+      {behavior, "implicitIrv", "implicit"},
+      {behavior, "explicitIrv", "explicit explicit"},
+      {behavior, "constParam", "Const"},
+      {behavior, "sharedParam", "Shared"},
+      {behavior, "pimParam", "Pim Pim"},
+  };
+  for (const auto& [element, query, expected] : cases)
+    EXPECT_EQ(names(element.call(query)), expected) << query;
+
+  const Value reads = runnable.call("implicitRead");
+  reads.call("clear");
+  EXPECT_EQ(runnable["dataAccess"].call("size"), 6);
+  EXPECT_EQ(names(runnable.call("implicitRead")), "b e");
+}
+
+TEST_F(Vehicle, ANarrowedReferenceStaysOneValue) {
+  const Value in = create("portDataReceiverPort", speedInterface, u"in");
+  const Value reference = create("instanceFlowDataPortInstanceRef", speed, in);
+  EXPECT_EQ(reference["DataElements"], speed);
+  EXPECT_ERROR(reference["DataElements"] = create("interfaceVariableData", u"", u"x"),
+               "interface.FlowData was expected, not a");
+
+  const Value deployment = create("manifestDdsServiceInterfaceDeployment");
+  const Value instance = create("manifestDdsProvidedServiceInstance");
+  instance["Deployment"] = deployment;
+  EXPECT_EQ(instance["Deployment"], deployment);
+}
+
+TEST_F(Script, SequencesOfTextsAndLiteralsAreValuesToo) {
+  const Value process = create("manifestProcess");
+  const Value modes = process["LogTraceLogMode"];
+  const Value file = call("manifest.LogTraceLogModeEnum.File");
+  modes.call("append", file);
+  EXPECT_EQ(process["LogTraceLogMode"].call("front"), file);
+  EXPECT_EQ(process.call("asImmutable")["LogTraceLogMode"].read().className(),
+            "Kestrix.metamodel.orvanta.manifest.ImmutableSequenceOfLogTraceLogModeEnum");
+
+  const Value texts = create("variantSystemConstValue")["ValueVariationPoint"];
+  EXPECT_EQ(texts.className(), "K2T.SequenceOfString");
+  for (const char16_t* text : {u"a", u"b", u"a"}) texts.call("append", text);
+  EXPECT_EQ(texts.call("removeAll", u"a"), 2);
+  EXPECT_EQ(texts.call("at", 1), u"b");
+}
+
+}  // namespace
