@@ -6,7 +6,7 @@
 using namespace Kestrix::metamodel;
 
 /// Publishes the module's packages, once.
-extern "C" [[gnu::visibility("default")]] void ZuInitialize_mm_orvanta_mi() {
+extern "C" void ZuInitialize_mm_orvanta_mi() {
   static K2T::mi::Once isInitialized;
   isInitialized.run([] {
     orvanta::mi::registerModule();
@@ -17,4 +17,4 @@ extern "C" [[gnu::visibility("default")]] void ZuInitialize_mm_orvanta_mi() {
 }
 
 /// Leaves everything as it is: what was published stays until the host lets go of it.
-extern "C" [[gnu::visibility("default")]] void ZuTerminate_mm_orvanta_mi() {}
+extern "C" void ZuTerminate_mm_orvanta_mi() {}

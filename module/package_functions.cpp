@@ -5,15 +5,15 @@
 #include "runtime/package_binding.h"
 
 // Only the preprocessor can make the names that other libraries look for.
-#define EXPORT_PACKAGE_FUNCTIONS(name, binding)                                               \
-  [[gnu::visibility("default")]] hobs::HOBPackage* get##name##HOBPackage() {                  \
-    return binding.hostPackage();                                                             \
-  }                                                                                           \
-  [[gnu::visibility("default")]] void init##name##PackageWrapper(hobs::HOBPackage*) {         \
-    binding.initialize();                                                                     \
-  }                                                                                           \
-  [[gnu::visibility("default")]] void name##StaticInitializePackage(hobs::HOBPackage* host) { \
-    binding.staticInitialize(host);                                                           \
+#define EXPORT_PACKAGE_FUNCTIONS(name, binding)                \
+  hobs::HOBPackage* get##name##HOBPackage() {                  \
+    return binding.hostPackage();                              \
+  }                                                            \
+  void init##name##PackageWrapper(hobs::HOBPackage*) {         \
+    binding.initialize();                                      \
+  }                                                            \
+  void name##StaticInitializePackage(hobs::HOBPackage* host) { \
+    binding.staticInitialize(host);                            \
   }
 
 #define EXPORT_PACKAGE(name)                      \

@@ -8,6 +8,6 @@
 
 namespace Kestrix::metamodel::orvanta::mi {
 
-[[gnu::visibility("default")]] void initorvantaPackageWrapper(hobs::HOBPackage*);
+void initorvantaPackageWrapper(hobs::HOBPackage*);
 
 }  // namespace Kestrix::metamodel::orvanta::mi

@@ -17,7 +17,7 @@ std::map<std::string, PackageInitializer>& getPackageInitializerRegistry();
 void registerModule();
 
 /// Registers the module while the library is loaded.
-class [[gnu::visibility("default")]] orvantaModuleRegistration {
+class orvantaModuleRegistration {
  public:
   orvantaModuleRegistration();
 

@@ -6,7 +6,6 @@
 #include "platform/host/utilities.h"
 #include "platform/kernel/assertions.h"
 #include "platform/kernel/metamodel.h"
-#include "runtime/collections.h"
 #include "runtime/methods.h"
 
 namespace K2T::mi {
@@ -115,21 +114,45 @@ void EnumerationMetaData::initializeClass(hobs::HOBClass* hostClass, const hobs:
   addMethods(*hostClass, comparisons, names, {&entry_});
 }
 
+namespace {
+
+std::string nameOf(Collection collection, const std::string& name) {
+  switch (collection) {
+    case Collection::Sequence:
+      return "SequenceOf" + name;
+    case Collection::ImmutableSequence:
+      return "ImmutableSequenceOf" + name;
+    case Collection::Iterator:
+      return name + "Iterator";
+    case Collection::ImmutableIterator:
+      return name + "ImmutableIterator";
+  }
+  return {};
+}
+
+std::string descriptionOf(Collection collection, const std::string& name) {
+  switch (collection) {
+    case Collection::Sequence:
+      return "A sequence of " + name + " whose values can be changed";
+    case Collection::ImmutableSequence:
+      return "A non-modifiable sequence of " + name + " whose values can be changed";
+    default:
+      return "A iterator for traversing a modifiable list of " + name + " objects";
+  }
+}
+
+}  // namespace
+
+EnumerationCollection::EnumerationCollection(Collection collection,
+                                             const metamodel::Enumeration& entry)
+    : CollectionMetaData(collection, {entry}, nameOf(collection, std::string(entry.name)),
+                         descriptionOf(collection, std::string(entry.name))) {}
+
 void registerEnumerationClasses(hobs::HOBPackage* package, const metamodel::Enumeration& entry) {
-  const std::string name(entry.name);
-  const auto addCollection = [&](Collection collection, const std::string& className,
-                                 const std::string& description) {
-    addClass(package, std::make_unique<CollectionMetaData>(collection, Elements{entry}, className,
-                                                           description));
-  };
-  const std::string walking = "A iterator for traversing a modifiable list of " + name + " objects";
   addClass(package, std::make_unique<EnumerationMetaData>(entry));
-  addCollection(Collection::Sequence, "SequenceOf" + name,
-                "A sequence of " + name + " whose values can be changed");
-  addCollection(Collection::ImmutableSequence, "ImmutableSequenceOf" + name,
-                "A non-modifiable sequence of " + name + " whose values can be changed");
-  addCollection(Collection::Iterator, name + "Iterator", walking);
-  addCollection(Collection::ImmutableIterator, name + "ImmutableIterator", walking);
+  for (auto collection : {Collection::Sequence, Collection::ImmutableSequence, Collection::Iterator,
+                          Collection::ImmutableIterator})
+    addClass(package, std::make_unique<EnumerationCollection>(collection, entry));
 }
 
 }  // namespace K2T::mi

@@ -4,6 +4,7 @@
 #include "metamodel/enumeration.h"
 #include "platform/host/package.h"
 #include "runtime/class_description.h"
+#include "runtime/collections.h"
 
 namespace K2T::mi {
 
@@ -17,6 +18,12 @@ class EnumerationMetaData final : public ClassMetaData {
 
  private:
   const metamodel::Enumeration& entry_;
+};
+
+/// Describes a sequence or iterator class of an enumeration's literals.
+class EnumerationCollection : public CollectionMetaData {
+ public:
+  EnumerationCollection(Collection collection, const metamodel::Enumeration& entry);
 };
 
 /// Registers the five classes of an enumeration, globally when there is no package.

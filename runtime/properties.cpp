@@ -187,21 +187,14 @@ class DataTypeProperty final : public K2tmiProperty {
     const Word* value = element.number(slotIn(element));
     if (!value && property_.multiplicity == Multiplicity::Optional)
       return HOBValue::of(hvCreateNumericMatrix(0, 0, hvClass::Double));
-    return boxWord(property_.type, value ? *value : Word(), false, type_);
+    return boxLiteral(*property_.type.enumeration, value ? value->as<std::int32_t>() : 0, type_);
   }
   void write(Element& element, HOBValue value) const override {
-    ReferenceCountingIntf* const object = unboxObject(value);
-    const auto* literal = cast<Literal>(object);
-    if (literal && &literal->enumeration() == property_.type.enumeration) {
-      element.setNumber(slotIn(element), literal->code());
-      return;
-    }
-    const bool isEmpty = !object && (hvArrayElementCount(value.array()) == 0 ||
-                                     hobs::omGetArrayElement(value.array(), 0));
-    if (!isEmpty || property_.multiplicity == Multiplicity::One)
-      throw Exception("'" + std::string(property_.name) + "' takes a " + std::string(type_.text()) +
-                      ", not " + hobs::describe(value.array()));
-    element.unset(slotIn(element));
+    const unsigned slot = slotIn(element);
+    if (unboxLiteral(*property_.type.enumeration, element, slot, value)) return;
+    if (property_.multiplicity == Multiplicity::One)
+      throw Exception("'" + std::string(property_.name) + "' needs a value; it can't be unset");
+    element.unset(slot);
   }
 };
 
@@ -257,6 +250,24 @@ class ClassObjectProperty final : public K2tmiProperty {
 };
 
 }  // namespace
+
+HOBValue boxLiteral(const metamodel::Enumeration& enumeration, std::int32_t code,
+                    hobs::Name className) {
+  return announceObjectBinding({Literal::get(enumeration, code), false}, className);
+}
+
+bool unboxLiteral(const metamodel::Enumeration& enumeration, Element& element, unsigned slot,
+                  HOBValue value) {
+  ReferenceCountingIntf* const object = unboxObject(value);
+  const bool isNull = !object && hobs::omGetArrayElement(value.array(), 0);
+  if (isNull || hvArrayElementCount(value.array()) == 0) return false;
+  const auto* literal = cast<Literal>(object);
+  if (!literal || &literal->enumeration() != &enumeration)
+    throw Exception("A " + scriptName(enumeration) + " was expected, not " +
+                    hobs::describe(value.array()));
+  element.setNumber(slot, literal->code());
+  return true;
+}
 
 std::unique_ptr<hobs::HOBPropInfo> makeProperty(const metamodel::Property& property) {
   const bool isOptional = property.multiplicity == Multiplicity::Optional;

@@ -5,10 +5,19 @@
 
 #include "metamodel/class.h"
 #include "platform/host/descriptions.h"
+#include "platform/kernel/element.h"
 
 namespace K2T::mi {
 
 /// The description of one of a class's own properties.
 std::unique_ptr<hobs::HOBPropInfo> makeProperty(const metamodel::Property& property);
+
+/// The host object of a literal, under the script class of its enumeration.
+hobs::HOBValue boxLiteral(const metamodel::Enumeration& enumeration, std::int32_t code,
+                          hobs::Name className);
+/// Sets a slot to the literal in a host value. False, and nothing is set, if the value is empty; an
+/// error if it is anything but a literal of the enumeration.
+bool unboxLiteral(const metamodel::Enumeration& enumeration, Element& element, unsigned slot,
+                  hobs::HOBValue value);
 
 }  // namespace K2T::mi

@@ -43,7 +43,7 @@ hvArray* hvCreateNumericMatrix(std::size_t rows, std::size_t columns, hvClass cl
 
 hvArray* hvCreateString_UTF16(std::u16string_view text) {
   hvArray* array = createArray(hvClass::Char, text.empty() ? 0 : 1, text.size());
-  std::memcpy(array->data, text.data(), text.size() * sizeof(char16_t));
+  text.copy(static_cast<char16_t*>(array->data), text.size());
   return array;
 }
 

@@ -1,0 +1,88 @@
+// Thin typed shells over what serves all enumerations, for native libraries that link against this
+// one. Each is a template over an enumeration's entry.
+#pragma once
+
+#include "platform/kernel/sequence.h"
+#include "runtime/enumerations.h"
+#include "runtime/properties.h"
+
+namespace K2T {
+
+/// A literal of one enumeration.
+template <const metamodel::Enumeration& entry>
+struct LiteralOf {
+  std::int32_t code = 0;
+};
+
+namespace mi {
+
+// The class descriptions of an enumeration's collections. Places count from 1, as scripts count.
+
+template <const metamodel::Enumeration& entry>
+class ImmutableSequenceWrapper : public EnumerationCollection {
+ public:
+  ImmutableSequenceWrapper() : ImmutableSequenceWrapper(Collection::ImmutableSequence) {}
+
+  static LiteralOf<entry> at(Sequence* sequence, int place) {
+    return {sequence->at(place - 1).as<std::int32_t>()};
+  }
+
+ protected:
+  explicit ImmutableSequenceWrapper(Collection collection)
+      : EnumerationCollection(collection, entry) {}
+};
+
+template <const metamodel::Enumeration& entry>
+class SequenceWrapper : public ImmutableSequenceWrapper<entry> {
+ public:
+  SequenceWrapper() : ImmutableSequenceWrapper<entry>(Collection::Sequence) {}
+
+  static void erase(Sequence* sequence, int place) { sequence->erase(place - 1); }
+  static void insert(Sequence* sequence, int place, LiteralOf<entry> value) {
+    sequence->insert(place - 1, value.code);
+  }
+  static void replace(Sequence* sequence, int place, LiteralOf<entry> value) {
+    sequence->replace(place - 1, value.code);
+  }
+  static Ref<Sequence> makeWithModel(Model& model) { return new Sequence(model, entry, false); }
+  static Ref<Sequence> makeUniqueWithModel(Model& model) {
+    return new Sequence(model, entry, true);
+  }
+};
+
+template <const metamodel::Enumeration& entry>
+class ImmutableIteratorWrapper : public EnumerationCollection {
+ public:
+  ImmutableIteratorWrapper() : ImmutableIteratorWrapper(Collection::ImmutableIterator) {}
+
+  static void getNext(Iterator* iterator) { iterator->next(); }
+  static void getPrev(Iterator* iterator) { iterator->previous(); }
+  static Ref<Iterator> clone(Iterator* iterator) { return iterator->clone(); }
+
+ protected:
+  explicit ImmutableIteratorWrapper(Collection collection)
+      : EnumerationCollection(collection, entry) {}
+};
+
+template <const metamodel::Enumeration& entry>
+class IteratorWrapper : public ImmutableIteratorWrapper<entry> {
+ public:
+  IteratorWrapper() : ImmutableIteratorWrapper<entry>(Collection::Iterator) {}
+};
+
+/// Reads and writes properties whose values are literals.
+template <const metamodel::Enumeration& entry>
+class PropHelper {
+ public:
+  static hobs::HOBValue unboxAndReturn(LiteralOf<entry> value, const char* className) {
+    return boxLiteral(entry, value.code, className);
+  }
+  /// Answers whether the value was one; an empty value sets nothing.
+  static bool boxAndSet(Element& element, unsigned slot, hobs::HOBValue value) {
+    return unboxLiteral(entry, element, slot, value);
+  }
+};
+
+}  // namespace mi
+
+}  // namespace K2T
