@@ -1,0 +1,68 @@
+// The module as a library: what it exports, and what its functions do when they are called again.
+#include <dlfcn.h>
+
+#include <algorithm>
+#include <array>
+#include <cstdio>
+#include <memory>
+#include <regex>
+
+#include "platform/host/package.h"
+#include "tests/script.h"
+
+namespace {
+
+/// A function of the opened module, by its linker name.
+template <class Function>
+Function* exported(const char* name) {
+  const std::unique_ptr<void, int (*)(void*)> library(dlopen(ORVANTA_MODULE, RTLD_NOW), dlclose);
+  return reinterpret_cast<Function*>(dlsym(library.get(), name));
+}
+
+TEST_F(Script, WhatWasPublishedStaysPublishedOnce) {
+  const auto* root = hobs::HOBPackage::find("Kestrix.metamodel.orvanta");
+  const auto before = std::pair(root->subPackages().size(), root->classes().size());
+  exported<void()>("ZuTerminate_mm_orvanta_mi")();
+  exported<void()>("ZuInitialize_mm_orvanta_mi")();
+  exported<void(hobs::HOBPackage*)>(
+      "_ZN7Kestrix9metamodel7orvanta4port2mi22initportPackageWrapperEPN4hobs10HOBPackageE")(
+      nullptr);
+  EXPECT_EQ(std::pair(root->subPackages().size(), root->classes().size()), before);
+  EXPECT_EQ(call("common.Package", model, u"still here")["Name"], u"still here");
+}
+
+TEST_F(Script, APackageIsLoadedWhenAScriptFirstNeedsIt) {
+  auto* const portPackage =
+      exported<hobs::HOBPackage*()>("_ZN7Kestrix9metamodel7orvanta4port2mi17getportHOBPackageEv");
+  ASSERT_TRUE(portPackage);
+  EXPECT_EQ(portPackage(), nullptr);
+  call("port.ClientPort", model);
+  EXPECT_EQ(portPackage()->name().text(), "Kestrix.metamodel.orvanta.port");
+}
+
+TEST(Module, ExportsWhatOtherLibrariesLookForAndHidesAllElse) {
+  const std::regex listed(
+      "ZuInitialize_mm_orvanta_mi|ZuTerminate_mm_orvanta_mi|"
+      "Kestrix::metamodel::orvanta::mi::orvantaModuleRegistration::.*|"
+      "Kestrix::metamodel::orvanta::(\\w+::)?mi::"
+      "(get\\w+HOBPackage|init\\w+PackageWrapper|\\w+StaticInitializePackage)\\(.*|"
+      "((vtable|typeinfo( name)?) for )?K2T::mi::(Immutable)?(Sequence|Iterator)Wrapper<.*|"
+      "K2T::mi::PropHelper<.*");
+  const std::unique_ptr<std::FILE, int (*)(std::FILE*)> names(
+      popen("nm -DC --defined-only " ORVANTA_MODULE, "r"), pclose);
+  int packageFunctions = 0, enumerations = 0;
+  std::array<char, 1024> line;
+  while (std::fgets(line.data(), line.size(), names.get())) {
+    std::string name = line.data();
+    name = name.substr(name.find(' ', name.find(' ') + 1) + 1);
+    name.pop_back();
+    EXPECT_TRUE(std::regex_match(name, listed)) << name;
+    packageFunctions += name.find("hobs::HOBPackage*)") != std::string::npos ||
+                        name.find("HOBPackage()") != std::string::npos;
+    enumerations += name.starts_with("vtable for K2T::mi::SequenceWrapper<");
+  }
+  EXPECT_EQ(packageFunctions, 14 * 3);
+  EXPECT_EQ(enumerations, 28);
+}
+
+}  // namespace
