@@ -143,10 +143,10 @@ void construct(const Invoker& invoker, const hobs::HOBClient*, int& resultCount,
 View query(const Invoker& invoker, Element& element) {
   const auto& query = *static_cast<const metamodel::Query*>(invoker.target);
   DeviantAssertions::assertWritable(element.model());
-  Sequence& all = element.sequence(element.shape().slotOf(query.sequence));
-  const Ref<Sequence> selected = new Sequence(element.model(), all.type(), false);
-  for (int place = 0; place < all.size(); ++place) {
-    auto* candidate = all.at(place).as<Element*>();
+  const Ref<Sequence> all = &element.sequence(element.shape().slotOf(query.sequence));
+  const Ref<Sequence> selected = new Sequence(element.model(), all->type(), false);
+  for (int place = 0; place < all->size(); ++place) {
+    auto* candidate = all->at(place).as<Element*>();
     const unsigned slot = candidate->shape().slotOf("Kind");
     const auto& literals = candidate->shape().property(slot).type.enumeration->literals;
     const Word* code = candidate->number(slot);

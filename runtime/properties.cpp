@@ -116,7 +116,7 @@ Word unboxOptionalPrimitive(ValueKind kind, const hvArray* array) {
   using Limits = std::numeric_limits<std::int32_t>;
   if (kind == ValueKind::Boolean || number != std::trunc(number) || number < Limits::min() ||
       number > Limits::max())
-    throw Exception("The number " + std::to_string(number) + " does not fit the property's type");
+    throw Exception("The property can't hold " + hobs::describe(number));
   return static_cast<std::int32_t>(number);
 }
 

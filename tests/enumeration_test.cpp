@@ -82,7 +82,7 @@ TEST_F(Script, AnEnumerationKnowsItsTypeAndPrintsItsLiterals) {
   EXPECT_EQ(testing::internal::GetCapturedStdout(), "Explicit\n");
 
   EXPECT_ERROR(call("behavior.IrvKind.fromString", u"Neither"), "has no literal 'Neither'");
-  EXPECT_ERROR(call("behavior.IrvKind.fromString", 1), "No 'fromString' takes (a number)");
+  EXPECT_ERROR(call("behavior.IrvKind.fromString", 1), "No 'fromString' takes (the number 1)");
   EXPECT_ERROR(literal.call("eq", call("common.ArxmlFilePackagingKind.Modular")),
                "No 'eq' takes (a Kestrix.metamodel.orvanta.common.ArxmlFilePackagingKind)");
   // An empty literal counts as the first one.

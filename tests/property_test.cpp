@@ -8,9 +8,10 @@ TEST_F(Script, RequiredValuesReadAsZeroUntilTheyAreSet) {
   EXPECT_EQ(error["errorCode"], 0);
   error["errorCode"] = -1;
   EXPECT_EQ(error["errorCode"], -1);
-  EXPECT_ERROR(error["errorCode"] = u"x", "'errorCode' takes a int32 scalar, not a text");
-  EXPECT_ERROR(error["errorCode"] = 0.5, "'errorCode' takes a int32 scalar");
-  EXPECT_ERROR(error["errorCode"] = 3e9, "'errorCode' takes a int32 scalar");
+  EXPECT_ERROR(error["errorCode"] = u"x",
+               "'errorCode' takes a value of type int32 scalar, not the text 'x'");
+  EXPECT_ERROR(error["errorCode"] = 0.5, "'errorCode' takes a value of type int32 scalar");
+  EXPECT_ERROR(error["errorCode"] = 3e9, "'errorCode' takes a value of type int32 scalar");
   EXPECT_EQ(error["errorCode"], -1);
 
   const Value base = create("commonReferenceBase");
@@ -36,8 +37,8 @@ TEST_F(Script, OptionalNumbersTakeWhateverArrayHoldsAFittingNumber) {
   group["OnTransitionValue"] = 7;
   EXPECT_ERROR(group["OnTransitionValue"] = Value::array({1, 2, 3}), "Too many elements");
   EXPECT_ERROR(group["OnTransitionValue"] = 0.5, "0.5");
-  EXPECT_ERROR(group["OnTransitionValue"] = 3e9, "does not fit");
-  EXPECT_ERROR(group["OnTransitionValue"] = u"7", "A number was expected, not a text");
+  EXPECT_ERROR(group["OnTransitionValue"] = 3e9, "can't hold the number 3e+09");
+  EXPECT_ERROR(group["OnTransitionValue"] = u"7", "A number was expected, not the text '7'");
   EXPECT_EQ(group["OnTransitionValue"], 7);
 
   const Value base = create("commonReferenceBase");
@@ -55,7 +56,7 @@ TEST_F(Script, TextsKeepEveryCharacterAndAreUnsetByTheEmptyOne) {
   }
   package["category"] = u"";
   EXPECT_EQ(package["category"], u"");
-  EXPECT_ERROR(package["category"] = 5, "A text was expected, not a number");
+  EXPECT_ERROR(package["category"] = 5, "A text was expected, not the number 5");
 }
 
 TEST_F(Script, EnumerationPropertiesRefuseWhatTheyCannotHold) {
@@ -73,7 +74,7 @@ TEST_F(Script, EnumerationPropertiesRefuseWhatTheyCannotHold) {
   autosar["ArxmlFilePackaging"] = call("common.ArxmlFilePackagingKind.SingleFile");
   EXPECT_ERROR(autosar["ArxmlFilePackaging"] = Value(), "'ArxmlFilePackaging' needs a value");
   EXPECT_ERROR(autosar["ArxmlFilePackaging"] = code, "behavior.SectionTypeKind");
-  EXPECT_ERROR(autosar["ArxmlFilePackaging"] = u"Modular", "not a text");
+  EXPECT_ERROR(autosar["ArxmlFilePackaging"] = u"Modular", "not the text 'Modular'");
   EXPECT_EQ(autosar["ArxmlFilePackaging"].call("toString"), u"SingleFile");
 }
 
@@ -162,7 +163,7 @@ TEST_F(Script, PropertySequencesAreLiveAndKeepTheirElement) {
   EXPECT_EQ(fixed.call("at", 1), on.call("asImmutable"));
   EXPECT_ERROR(fixed.call("append", on), "has no method 'append'");
   EXPECT_ERROR(modes.call("append", group), "common.ModeDeclaration was expected, not a");
-  EXPECT_ERROR(modes.call("append", u"On"), "No 'append' takes (a text). There is append(");
+  EXPECT_ERROR(modes.call("append", u"On"), "No 'append' takes (the text 'On'). There is append(");
 }
 
 }  // namespace

@@ -29,11 +29,24 @@ std::string describe(const HOBMethodInfo& method) {
   return out.str();
 }
 
+std::string describe(double value) {
+  std::ostringstream out;
+  out << "the number " << value;
+  return out.str();
+}
+
 std::string describe(const hvArray* value) {
-  if (hvArrayElementCount(value) == 0) return "an empty value";
+  constexpr std::size_t longest = 40;
+  const std::size_t count = hvArrayElementCount(value);
+  if (count == 0) return "an empty value";
   if (const HOBInterface* object = omGetArrayElement(value, 0))
     return "a " + std::string(object->getClass().getClassName().text());
-  return value->classId == hvClass::Char ? "a text" : "a number";
+  if (value->classId == hvClass::Char) {
+    const std::u16string_view text = matrix::get_ustring(value);
+    return "the text '" + toUtf8(text.substr(0, longest)) + (count > longest ? "...'" : "'");
+  }
+  return count == 1 ? describe(numberAt(value, 0))
+                    : "an array of " + std::to_string(count) + " numbers";
 }
 
 namespace {

@@ -9,7 +9,8 @@ namespace hobs {
 
 /// The method as one would declare it: "cast(other: K2T.Object): K2T.Object".
 std::string describe(const HOBMethodInfo& method);
-/// What an array is, for messages: an object's class, or what its elements are.
+// Values as messages name them: "the number 5", "the text 'x'", "a K2T.Model".
+std::string describe(double value);
 std::string describe(const hvArray* value);
 /// What the package or class of this name offers; an error when there is neither.
 std::string describe(Name name);

@@ -13,6 +13,20 @@ class Error : public std::runtime_error {
   using std::runtime_error::runtime_error;
 };
 
+/// Runs native code. Whatever it throws becomes the host's own error with a copy of the text.
+template <class Work>
+auto reportErrors(Work work) {
+  try {
+    return work();
+  } catch (const Error&) {
+    throw;
+  } catch (const std::exception& error) {
+    throw Error(error.what());
+  } catch (...) {
+    throw Error("The native code failed without saying why");
+  }
+}
+
 }  // namespace hobs
 
 namespace foundation::core::except {

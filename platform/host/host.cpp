@@ -25,11 +25,10 @@ Host::Host(const std::string& modulePath)
   const auto initialize = entryPoint("ZuInitialize_");
   terminate_ = entryPoint("ZuTerminate_");
   try {
-    initialize();
-  } catch (const std::exception& error) {
-    const Error copy(error.what());
+    reportErrors(initialize);
+  } catch (...) {
     HOBPackage::destroyAll();
-    throw copy;
+    throw;
   }
 }
 
@@ -41,6 +40,10 @@ Host::~Host() {
 
 const Overloads& Host::find(Name name) {
   if (auto known = found_.find(name); known != found_.end()) return known->second;
+  return found_.emplace(name, reportErrors([=] { return lookUp(name); })).first->second;
+}
+
+Overloads Host::lookUp(Name name) {
   Overloads meant;
   if (const HOBClass* constructed = HOBClass::find(name)) {
     meant = constructed->constructors();
@@ -56,7 +59,7 @@ const Overloads& Host::find(Name name) {
   }
   if (meant.empty())
     throw Error("There is no class, method or function '" + std::string(name.text()) + "'");
-  return found_.emplace(name, std::move(meant)).first->second;
+  return meant;
 }
 
 }  // namespace hobs

@@ -26,7 +26,9 @@ class Host {
   }
 
  private:
+  /// What a name means in a call; looked up once.
   const Overloads& find(Name name);
+  static Overloads lookUp(Name name);
 
   struct Closer {
     void operator()(void* library) const;

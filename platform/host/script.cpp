@@ -15,18 +15,6 @@ hvArray* emptyArray() {
   return &empty;
 }
 
-/// Runs native code; whatever it throws becomes the host's own error with a copy of the text.
-template <class Work>
-auto guarded(Work work) {
-  try {
-    return work();
-  } catch (const Error&) {
-    throw;
-  } catch (const std::exception& error) {
-    throw Error(error.what());
-  }
-}
-
 bool isScalar(Form form) {
   return form == Form::Logical || form == Form::Integer || form == Form::Real;
 }
@@ -151,15 +139,15 @@ PropertyOf::PropertyOf(Value object, const Member& member)
     : object_(std::move(object)), property_(member.propertyOf(object_.object().getClass())) {}
 
 Value PropertyOf::read() const {
-  return guarded(
+  return reportErrors(
       [&] { return Value(property_.getDataType().form(), property_.getValue(&object_.object())); });
 }
 
 PropertyOf& PropertyOf::operator=(const Value& value) {
   const Name type = property_.getDataType();
   if (isScalar(type.form()) && !fits(type, value))
-    throw Error("'" + std::string(property_.getName()) + "' takes a " + std::string(type.text()) +
-                ", not " + value.describe());
+    throw Error("'" + std::string(property_.getName()) + "' takes a value of type " +
+                std::string(type.text()) + ", not " + value.describe());
   HOBValue word = wordFor(type.form(), value);
   // Where an array is asked for, a plain number is the 1-by-1 array of it.
   std::uint64_t number = 0;
@@ -171,7 +159,7 @@ PropertyOf& PropertyOf::operator=(const Value& value) {
     number = std::bit_cast<std::uint64_t>(value.word());
     word = HOBValue::of(&scalar);
   }
-  guarded([&] { property_.setValue(&object_.object(), word); });
+  reportErrors([&] { property_.setValue(&object_.object(), word); });
   return *this;
 }
 
@@ -228,7 +216,8 @@ HOBInterface& Value::object() const {
 }
 
 std::string Value::describe() const {
-  return isScalar(form_) ? "a number" : hobs::describe(asArray() ? asArray() : emptyArray());
+  if (isScalar(form_)) return hobs::describe(number());
+  return hobs::describe(asArray() ? asArray() : emptyArray());
 }
 
 bool operator==(const Value& one, const Value& other) {
@@ -241,9 +230,12 @@ bool operator==(const Value& one, const Value& other) {
 }
 
 Value Value::invoke(const Overloads& methods, bool hasReceiver, std::span<const Value> given) {
-  const HOBMethodInfo& method = choose(methods, hasReceiver, given);
-  const HOBMethodSignature& signature = method.getMethodSignature();
+  return reportErrors(
+      [&] { return invoke(choose(methods, hasReceiver, given), hasReceiver, given); });
+}
 
+Value Value::invoke(const HOBMethodInfo& method, bool hasReceiver, std::span<const Value> given) {
+  const HOBMethodSignature& signature = method.getMethodSignature();
   std::array<HOBValue, 10> words;
   std::size_t count = 0;
   if (signature.self) words[count++] = HOBValue::of(&given[0].object());
@@ -260,8 +252,7 @@ Value Value::invoke(const Overloads& methods, bool hasReceiver, std::span<const 
   }
   int resultCount = 0;
   static constexpr HOBClient client;
-  guarded(
-      [&] { method.invoke(&client, resultCount, &result, static_cast<int>(count), words.data()); });
+  method.invoke(&client, resultCount, &result, static_cast<int>(count), words.data());
   if (method.isConstructor()) return underConstruction;
   return resultCount == 0 ? Value() : Value(signature.result.form(), result);
 }

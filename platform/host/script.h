@@ -99,6 +99,8 @@ class Value {
   static Value invoke(const Overloads& methods, bool hasReceiver, std::span<const Value> given);
 
  private:
+  static Value invoke(const HOBMethodInfo& method, bool hasReceiver, std::span<const Value> given);
+
   Form form_ = Form::Void;
   HOBValue word_;
 };

@@ -56,7 +56,8 @@ void Sequence::lastReleased() noexcept {
 Generic::SequenceIntf& Sequence::current() {
   if (hasEnded_) throw Exception("The element that had this sequence has been destroyed");
   if (destroyedSeen_ != model_.destroyedCount()) {
-    if (type_.kind == metamodel::ValueKind::Reference)
+    // A part that is destroyed has left its holder's sequences at once.
+    if (type_.kind == metamodel::ValueKind::Reference && !holdsParts_)
       for (int place = values_->size(); place-- > 0;)
         if (values_->at(place).as<Element*>()->isDestroyed()) {
           values_->erase(place, place + 1);
