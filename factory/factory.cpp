@@ -8,7 +8,7 @@
 #include "platform/kernel/assertions.h"
 #include "platform/kernel/metamodel.h"
 #include "runtime/class_description.h"
-#include "runtime/classes.h"
+#include "runtime/creation.h"
 #include "runtime/methods.h"
 
 namespace Kestrix::metamodel::orvanta::mi {

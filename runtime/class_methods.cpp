@@ -1,0 +1,197 @@
+#include "runtime/class_methods.h"
+
+#include <algorithm>
+#include <string>
+
+#include "platform/kernel/assertions.h"
+#include "platform/kernel/metamodel.h"
+#include "runtime/class_description.h"
+#include "runtime/collections.h"
+
+namespace K2T::mi {
+
+namespace {
+
+const metamodel::Class& classOf(const Invoker& invoker) {
+  return *static_cast<const metamodel::Class*>(invoker.target);
+}
+
+/// The header that a failed check of a class names: the script name without its dots.
+std::string headerOf(const metamodel::Class& entry) {
+  std::string name = scriptName(entry);
+  std::erase(name, '.');
+  return name;
+}
+
+/// The element behind an object, also when it is seen from a model that is not its own.
+Element* elementBehind(ReferenceCountingIntf* object) {
+  const auto* foreign = cast<Foreign>(object);
+  return foreign ? &foreign->element() : cast<Element>(object);
+}
+
+View metaClass(const Invoker& invoker) {
+  return {Meta::get(classOf(invoker)), true};
+}
+
+HOBValue metaProperty(const Invoker& invoker) {
+  auto made = std::make_unique<MetaProperty>();
+  const HOBValue result =
+      hobs::factory::basic::BindingRegistry::announce(made.get(), invoker.resultType);
+  made.release();
+  return result;
+}
+
+View getMetaType(const Invoker&, ReferenceCountingIntf* object) {
+  LocalAsserter{"k2t/K2T/Object_h", 83} = Asserter::Make<Exception>(object, nullReference);
+  const Element* element = elementBehind(object);
+  if (!element) throw Exception("Only elements and literals have a type");
+  return {Meta::get(element->shape().entry()), true};
+}
+
+template <bool isImmutable>
+View castTo(const Invoker& invoker, ReferenceCountingIntf* other) {
+  const Element* element = elementBehind(other);
+  const bool isOne = element && element->shape().isKindOf(classOf(invoker));
+  return {isOne ? other : nullptr, isImmutable};
+}
+
+bool isValid(const Invoker&, ReferenceCountingIntf* object) {
+  if (const auto* element = cast<Element>(object)) return !element->isDestroyed();
+  return object && object->kind() != ReferenceCountingIntf::Kind::Foreign;
+}
+
+void destroy(const Invoker& invoker, ReferenceCountingIntf* object) {
+  if (!object)
+    LocalAsserter{(headerOf(classOf(invoker)) + "_h").c_str(), classOf(invoker).line} =
+        Asserter::Make<Exception>(false, nullReference);
+  if (cast<Foreign>(object)) throw Exception("The element is not valid in this model");
+  auto* element = cast<Element>(object);
+  if (!element) throw Exception("Only elements can be destroyed");
+  element->destroy();
+}
+
+template <bool isImmutable>
+View asDeviant(const Invoker&, ReferenceCountingIntf* object, Model* model) {
+  Element* element = elementBehind(object);
+  return {element ? Foreign::get(*element, model) : Object(object), isImmutable};
+}
+
+template <bool isImmutable>
+View seenAs(const Invoker&, ReferenceCountingIntf* object) {
+  return {object, isImmutable};
+}
+
+/// Some methods are declared by the root of all classes only. A class with two superclasses repeats
+/// them, so that it is clear which one is meant.
+enum Where { everywhere, atRoot };
+
+struct ClassMethod {
+  Where where;
+  Method method;
+};
+
+constexpr auto getType = invoke<getMetaType>;
+constexpr auto fixedCast = invoke<castTo<true>>;
+constexpr auto fixedDeviant = invoke<asDeviant<true>>, deviant = invoke<asDeviant<false>>;
+constexpr auto seenFixed = invoke<seenAs<true>>, seenMutable = invoke<seenAs<false>>;
+
+constexpr ClassMethod firstImmutable[] = {
+    {atRoot, {"isvalid", 0, T::Logical, T::Self, {}, invoke<isValid>}},
+    {everywhere, {"MetaClass", 0, T::ImmutableClass, T::None, {}, invoke<metaClass>}},
+    {everywhere, {"MetaProperty", 0, T::MetaProperty, T::None, {}, invoke<metaProperty>}},
+    {everywhere, {"getMetaType", hidden, T::ImmutableType, T::ImmutableObject, {}, getType}},
+};
+constexpr ClassMethod lastImmutable[] = {
+    {atRoot, {"asDeviant", 0, T::Self, T::Self, {T::ImmutableModel}, fixedDeviant, "deviant"}},
+    {atRoot, {"asImmutable", explicitReceiver, T::Immutable, T::None, {T::Self}, seenFixed}},
+    {atRoot, {"asMutable", explicitReceiver, T::Mutable, T::None, {T::Self}, seenMutable}},
+    {everywhere,
+     {"cast", 0, T::ImmutableObject, T::None, {T::ImmutableObject}, fixedCast, "other"}},
+    {everywhere, {"cast", 0, T::ImmutableObject, T::None, {T::Object}, fixedCast, "other"}},
+};
+constexpr ClassMethod firstMutable[] = {
+    {atRoot, {"isvalid", 0, T::Logical, T::Self, {}, invoke<isValid>}},
+    {everywhere, {"MetaClass", overridesAll, T::ImmutableClass, T::None, {}, invoke<metaClass>}},
+    {everywhere,
+     {"MetaProperty", overridesAll, T::MetaProperty, T::None, {}, invoke<metaProperty>}},
+    {atRoot, {"destroy", 0, T::Void, T::Self, {}, invoke<destroy>}},
+    {atRoot,
+     {"asDeviant", overridesAll, T::Self, T::Self, {T::ImmutableModel}, deviant, "deviant"}},
+};
+constexpr ClassMethod lastMutable[] = {
+    {everywhere, {"getMetaType", hidden, T::ImmutableType, T::Object, {}, getType}},
+    {everywhere, {"cast", 0, T::Object, T::None, {T::Object}, invoke<castTo<false>>, "other"}},
+    {atRoot, {"asImmutable", explicitReceiver, T::Immutable, T::None, {T::Self}, seenFixed}},
+};
+
+void add(std::span<const ClassMethod> methods, hobs::HOBClass& hostClass,
+         const metamodel::Class& entry, const Vocabulary& names) {
+  for (const ClassMethod& known : methods)
+    if (known.where == everywhere || entry.superclasses.size() != 1)
+      addMethod(hostClass, known.method, names, {&entry});
+}
+
+/// A query answers with a sequence of its own; a change of it does not change the element.
+View select(const Invoker& invoker, Element& element) {
+  const auto& query = *static_cast<const metamodel::Query*>(invoker.target);
+  DeviantAssertions::assertWritable(element.model());
+  const Ref<Sequence> all = &element.sequence(element.shape().slotOf(query.sequence));
+  const Ref<Sequence> selected = new Sequence(element.model(), all->type(), false);
+  for (int place = 0; place < all->size(); ++place) {
+    auto* candidate = all->at(place).as<Element*>();
+    const unsigned slot = candidate->shape().slotOf("Kind");
+    const auto& literals = candidate->shape().property(slot).type.enumeration->literals;
+    const Word* code = candidate->number(slot);
+    if (literals.begin()[code ? code->as<std::int32_t>() : 0] == query.literal)
+      selected->insert(selected->size(), candidate);
+  }
+  return {selected, false};
+}
+
+View metaPropertyAccessor(const Invoker& invoker) {
+  const metamodel::Class& owner = classOf(invoker);
+  const auto place = static_cast<unsigned>(invoker.number) - 1;
+  LocalAsserter{headerOf(owner).c_str(), owner.line} =
+      Asserter::Make<Exception>(place < owner.properties.size(), "invalid meta property id");
+  return {Meta::get(owner.properties.begin()[place]), true};
+}
+
+}  // namespace
+
+void addFirstImmutableMethods(hobs::HOBClass& hostClass, const metamodel::Class& entry,
+                              const Vocabulary& names) {
+  add(firstImmutable, hostClass, entry, names);
+}
+void addLastImmutableMethods(hobs::HOBClass& hostClass, const metamodel::Class& entry,
+                             const Vocabulary& names) {
+  add(lastImmutable, hostClass, entry, names);
+}
+void addFirstMutableMethods(hobs::HOBClass& hostClass, const metamodel::Class& entry,
+                            const Vocabulary& names) {
+  add(firstMutable, hostClass, entry, names);
+}
+void addLastMutableMethods(hobs::HOBClass& hostClass, const metamodel::Class& entry,
+                           const Vocabulary& names) {
+  add(lastMutable, hostClass, entry, names);
+}
+
+void addQueries(hobs::HOBClass& hostClass, const metamodel::Class& entry) {
+  for (const metamodel::Query& query : entry.queries) {
+    const auto* selected =
+        std::ranges::find(entry.properties, query.sequence, &metamodel::Property::name);
+    hostClass.addMethod(
+        makeMethod(query.name, overridesAll,
+                   {"", CollectionNames({selected->type}).sequence, hostClass.getClassName(), {}},
+                   invoke<select>, {&query}));
+  }
+}
+
+void addMetaProperty(hobs::HOBClass& hostClass, const ListedProperty& property) {
+  static const hobs::Name result = "K2T.ImmutableProperty";
+  const metamodel::CapitalName name(property.property->name);
+  hostClass.addMethod(makeMethod(name.first + std::string(name.rest), 0, {"", result, {}, {}},
+                                 invoke<metaPropertyAccessor>,
+                                 {property.owner, static_cast<int>(property.id)}));
+}
+
+}  // namespace K2T::mi
