@@ -7,21 +7,24 @@
 
 namespace hobs {
 
-HOBClass::HOBClass(Name name, HOBPackage& package, std::unique_ptr<HOBClassInfo> info)
-    : name_(name), package_(package), info_(std::move(info)) {}
+HOBClass::HOBClass(HOBPackage& package, std::unique_ptr<HOBClassInfo> info)
+    : package_(package), info_(std::move(info)) {}
+
+HOBClass::~HOBClass() {
+  if (name_ && name_.entry()->classNamed == this) name_.entry()->classNamed = nullptr;
+}
+
+Name HOBClass::getClassName() const {
+  if (!name_) name_ = package_.fullName(info_->getName());
+  return name_;
+}
 
 const HOBClass* HOBClass::find(Name name) {
   if (!name) return nullptr;
-  const HOBClass* const known = name.entry()->classNamed;
-  if (known && known->isReady_) return known;
-  // A load that failed may have left the class behind; it must succeed before a script sees it.
-  if (known)
-    known->package_.load();
-  else
-    HOBPackage::loadFor(name.text());
-  HOBClass* found = name.entry()->classNamed;
-  if (found) found->initialize();
-  return found;
+  HOBClass*& named = name.entry()->classNamed;
+  if (!named) named = HOBPackage::findClass(name.text());
+  if (named) named->initialize();
+  return named;
 }
 
 const HOBClass& HOBClass::get(Name name) {
@@ -35,6 +38,7 @@ void HOBClass::addGlobalClass(std::unique_ptr<HOBClassInfo> info) {
 
 void HOBClass::initialize() {
   if (isReady_) return;
+  getClassName();
   members_ = std::make_unique<Members>();
   try {
     static constexpr HOBClient client;

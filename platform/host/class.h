@@ -17,7 +17,8 @@ using Overloads = std::vector<const HOBMethodInfo*>;
 
 class HOBClass {
  public:
-  HOBClass(Name name, HOBPackage& package, std::unique_ptr<HOBClassInfo> info);
+  HOBClass(HOBPackage& package, std::unique_ptr<HOBClassInfo> info);
+  ~HOBClass();
 
   /// The class of this name, ready for use: its package is loaded and it is initialised. An error
   /// when there is none.
@@ -28,7 +29,7 @@ class HOBClass {
   static void addGlobalClass(std::unique_ptr<HOBClassInfo> info);
 
   // For the description that declares the class.
-  Name getClassName() const { return name_; }
+  Name getClassName() const;
   void addSuperClass(Name name, int, int, int);
   void addMethod(std::unique_ptr<HOBMethodInfo> method);
   void addProperty(std::unique_ptr<HOBPropInfo> property);
@@ -60,13 +61,14 @@ class HOBClass {
   void initialize();
   void collectLineage();
 
-  Name name_;
+  /// Empty until somebody asks for it: most classes are never used.
+  mutable Name name_;
   HOBPackage& package_;
   std::unique_ptr<HOBClassInfo> info_;
   std::unique_ptr<Members> members_;
   bool isReady_ = false;
   /// The superclass that was last asked for.
-  mutable Name lastKind_ = name_;
+  mutable Name lastKind_;
 };
 
 }  // namespace hobs

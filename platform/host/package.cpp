@@ -31,20 +31,39 @@ HOBPackage& HOBPackage::global() {
 
 const HOBPackage* HOBPackage::find(Name name) {
   if (!name) return nullptr;
-  if (!name.entry()->packageNamed) loadFor(name.text());
-  HOBPackage* found = name.entry()->packageNamed;
-  if (found) found->load();
-  return found;
+  HOBPackage*& named = name.entry()->packageNamed;
+  // The package above this one may be what describes it.
+  if (const auto dot = name.text().rfind('.'); !named && dot != std::string_view::npos)
+    find(name.text().substr(0, dot));
+  if (named) named->load();
+  return named;
 }
 
-void HOBPackage::loadFor(std::string_view memberName) {
-  if (auto dot = memberName.rfind('.'); dot != std::string_view::npos)
-    find(memberName.substr(0, dot));
+HOBClass* HOBPackage::findClass(std::string_view fullName) {
+  const auto dot = fullName.rfind('.');
+  const bool isGlobal = dot == std::string_view::npos;
+  HOBPackage* const package =
+      isGlobal ? &global() : const_cast<HOBPackage*>(find(fullName.substr(0, dot)));
+  if (!package) return nullptr;
+  auto& index = package->classIndex_;
+  if (index.size() != package->classes_.size())
+    for (const auto& listed : package->classes_) index[listed->info().getName()] = listed.get();
+  const auto found = index.find(isGlobal ? fullName : fullName.substr(dot + 1));
+  return found == index.end() ? nullptr : found->second;
+}
+
+std::string HOBPackage::fullName(std::string_view shortName) const {
+  return this == &global() ? std::string(shortName)
+                           : std::string(name_.text()).append(".").append(shortName);
 }
 
 void HOBPackage::load() {
   if (state_ != State::Described) return;
   state_ = State::Loading;
+  // What a load that failed has left behind. The packages below were described for good.
+  classIndex_.clear();
+  classes_.clear();
+  functions_.clear();
   try {
     if (info_)
       info_->initializePackage(this);
@@ -58,34 +77,18 @@ void HOBPackage::load() {
 }
 
 void HOBPackage::addSubPackage(std::unique_ptr<HOBPackageInfo> info) {
-  HOBPackage& added = provide(std::string(name_.text()) + "." + info->getName());
+  HOBPackage& added = provide(fullName(info->getName()));
   if (std::ranges::find(subPackages_, &added) == subPackages_.end()) subPackages_.push_back(&added);
   added.info_ = std::move(info);
   added.state_ = State::Described;
 }
 
 void HOBPackage::addClass(std::unique_ptr<HOBClassInfo> info, int) {
-  const char* shortName = info->getName();
-  const Name name(this == &global() ? shortName : std::string(name_.text()) + "." + shortName);
-  HOBClass*& named = name.entry()->classNamed;
-  auto added = std::make_unique<HOBClass>(name, *this, std::move(info));
-  if (named) {
-    auto place = std::ranges::find(classes_, named, &std::unique_ptr<HOBClass>::get);
-    *place = std::move(added);
-    named = place->get();
-    return;
-  }
-  named = classes_.emplace_back(std::move(added)).get();
+  classes_.push_back(std::make_unique<HOBClass>(*this, std::move(info)));
 }
 
 void HOBPackage::addFunction(std::unique_ptr<HOBMethodInfo> function) {
-  auto place = std::ranges::find_if(functions_, [&](const auto& known) {
-    return std::string_view(known->getName()) == function->getName();
-  });
-  if (place == functions_.end())
-    functions_.push_back(std::move(function));
-  else
-    *place = std::move(function);
+  functions_.push_back(std::move(function));
 }
 
 const HOBMethodInfo* HOBPackage::findFunction(std::string_view name) const {
@@ -102,10 +105,7 @@ HOBPackage* factory::registerHobsPackage(const std::string& name,
 }
 
 void HOBPackage::destroyAll() noexcept {
-  for (const auto& package : allPackages()) {
-    for (const auto& made : package->classes_) made->getClassName().entry()->classNamed = nullptr;
-    package->name_.entry()->packageNamed = nullptr;
-  }
+  for (const auto& package : allPackages()) package->name_.entry()->packageNamed = nullptr;
   allPackages().clear();
 }
 

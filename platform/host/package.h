@@ -4,6 +4,8 @@
 #include <functional>
 #include <memory>
 #include <string>
+#include <string_view>
+#include <unordered_map>
 #include <vector>
 
 #include "platform/host/class.h"
@@ -19,14 +21,12 @@ class HOBPackage {
   static HOBPackage* getPackage(Name name);
   /// The same for scripts: loaded. Null also when the name is no package.
   static const HOBPackage* find(Name name);
-  void load();
-  /// Loads the package that would hold the member of this full name, if there is one.
-  static void loadFor(std::string_view memberName);
+  /// The class of this full name; loads the package that it would be in.
+  static HOBClass* findClass(std::string_view fullName);
   static HOBPackage& global();
   /// Destroys all packages with everything in them.
   static void destroyAll() noexcept;
 
-  // A second addition under the same name takes the first one's place.
   void addSubPackage(std::unique_ptr<HOBPackageInfo> info);
   void addClass(std::unique_ptr<HOBClassInfo> info, int access);
   void addFunction(std::unique_ptr<HOBMethodInfo> function);
@@ -34,6 +34,8 @@ class HOBPackage {
   void setLoadCallback(std::function<void(HOBPackage*)> load) { loadCallback_ = std::move(load); }
 
   Name name() const { return name_; }
+  /// The full name of something in this package.
+  std::string fullName(std::string_view shortName) const;
   const HOBMethodInfo* findFunction(std::string_view name) const;
   const std::vector<HOBPackage*>& subPackages() const { return subPackages_; }
   const std::vector<std::unique_ptr<HOBClass>>& classes() const { return classes_; }
@@ -42,12 +44,16 @@ class HOBPackage {
  private:
   enum class State { Described, Loading, Loaded };
 
+  void load();
+
   Name name_;
   State state_ = State::Described;
   std::unique_ptr<HOBPackageInfo> info_;
   std::function<void(HOBPackage*)> loadCallback_;
   std::vector<HOBPackage*> subPackages_;
   std::vector<std::unique_ptr<HOBClass>> classes_;
+  /// The classes by their short names; made when one is first looked for.
+  std::unordered_map<std::string_view, HOBClass*> classIndex_;
   std::vector<std::unique_ptr<HOBMethodInfo>> functions_;
 };
 
