@@ -14,10 +14,8 @@
 namespace Kestrix::metamodel::orvanta::mi {
 
 using namespace K2T::mi;
-using K2T::Asserter;
 using K2T::cast;
 using K2T::Exception;
-using K2T::LocalAsserter;
 using K2T::ReferenceCountingIntf;
 
 namespace {
@@ -27,8 +25,7 @@ constexpr char immutableFactoryName[] = "Kestrix.metamodel.orvanta.ImmutableFact
 
 /// The factory that a method is called on.
 K2T::Factory& checkFactoryRef(K2T::Factory* factory) {
-  LocalAsserter{"KestrixmetamodelorvantaFactory_h", 92} =
-      Asserter::Make<Exception>(factory, K2T::nullReference);
+  K2T::check(factory, "KestrixmetamodelorvantaFactory_h", 92, K2T::nullReference);
   return *factory;
 }
 

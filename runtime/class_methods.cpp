@@ -42,7 +42,7 @@ HOBValue metaProperty(const Invoker& invoker) {
 }
 
 View getMetaType(const Invoker&, ReferenceCountingIntf* object) {
-  LocalAsserter{"k2t/K2T/Object_h", 83} = Asserter::Make<Exception>(object, nullReference);
+  check(object, "k2t/K2T/Object_h", 83, nullReference);
   const Element* element = elementBehind(object);
   if (!element) throw Exception("Only elements and literals have a type");
   return {Meta::get(element->shape().entry()), true};
@@ -62,8 +62,7 @@ bool isValid(const Invoker&, ReferenceCountingIntf* object) {
 
 void destroy(const Invoker& invoker, ReferenceCountingIntf* object) {
   if (!object)
-    LocalAsserter{(headerOf(classOf(invoker)) + "_h").c_str(), classOf(invoker).line} =
-        Asserter::Make<Exception>(false, nullReference);
+    check(false, (headerOf(classOf(invoker)) + "_h").c_str(), classOf(invoker).line, nullReference);
   if (cast<Foreign>(object)) throw Exception("The element is not valid in this model");
   auto* element = cast<Element>(object);
   if (!element) throw Exception("Only elements can be destroyed");
@@ -151,8 +150,8 @@ View select(const Invoker& invoker, Element& element) {
 View metaPropertyAccessor(const Invoker& invoker) {
   const metamodel::Class& owner = classOf(invoker);
   const auto place = static_cast<unsigned>(invoker.number) - 1;
-  LocalAsserter{headerOf(owner).c_str(), owner.line} =
-      Asserter::Make<Exception>(place < owner.properties.size(), "invalid meta property id");
+  check(place < owner.properties.size(), headerOf(owner).c_str(), owner.line,
+        "invalid meta property id");
   return {Meta::get(owner.properties.begin()[place]), true};
 }
 

@@ -6,7 +6,7 @@ namespace K2T::mi {
 
 Element& unboxElement(HOBValue value) {
   Element* const element = unboxOptionalElement(value);
-  LocalAsserter{"k2t/K2T/Object_h", 83} = Asserter::Make<Exception>(element, nullReference);
+  check(element, "k2t/K2T/Object_h", 83, nullReference);
   return *element;
 }
 
@@ -25,17 +25,15 @@ std::int32_t unboxEnumValue(HOBValue value) {
 
 Sequence& unboxSequence(HOBValue value) {
   auto* const sequence = cast<Sequence>(unboxObject(value));
-  LocalAsserter{"k2t/kernel/containers/sequence/SequenceRef", 108} =
-      Asserter::Make<Exception>(sequence,
-                                "Cannot access NULL sequence. Use MakeSequence to create sequences."
-                                "See testSequenceCreation in k2t/kernel/unittest/sequence_tests.");
+  check(sequence, "k2t/kernel/containers/sequence/SequenceRef", 108,
+        "Cannot access NULL sequence. Use MakeSequence to create sequences."
+        "See testSequenceCreation in k2t/kernel/unittest/sequence_tests.");
   return *sequence;
 }
 
 Iterator& unboxIterator(HOBValue value) {
   auto* const iterator = cast<Iterator>(unboxObject(value));
-  LocalAsserter{"k2t/kernel/containers/iterator/Iterator", 85} =
-      Asserter::Make<Exception>(iterator, nullReference);
+  check(iterator, "k2t/kernel/containers/iterator/Iterator", 85, nullReference);
   return *iterator;
 }
 

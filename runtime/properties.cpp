@@ -44,10 +44,10 @@ class K2tmiProperty : public hobs::HOBPropInfo {
   }
 
   void setValue(hobs::HOBInterface* object, HOBValue value) const final {
-    LocalAsserter{place_.file, place_.line} = Asserter::Make<Exception>(
-        property_.multiplicity != Multiplicity::Many, "You cannot set a multi-valued property");
-    LocalAsserter{place_.file, place_.line + 1} = Asserter::Make<Exception>(
-        property_.derivation == Derivation::None, "You cannot set a read-only property");
+    check(property_.multiplicity != Multiplicity::Many, place_.file, place_.line,
+          "You cannot set a multi-valued property");
+    check(property_.derivation == Derivation::None, place_.file, place_.line + 1,
+          "You cannot set a read-only property");
     Element& element = unboxElement(HOBValue::of(object));
     if (DeviantRegistry::isImmutable(object->getNativeObject()))
       throwSetProhibitedException(*object);
@@ -108,8 +108,8 @@ class K2tmiPrimitiveProperty final : public K2tmiProperty {
 
 /// The number in a host array, whatever the array's own type is, as the property's type.
 Word unboxOptionalPrimitive(ValueKind kind, const hvArray* array) {
-  LocalAsserter{"k2t_mi/marshal/OptionalPrimitiveMarshaling", 84} = Asserter::Make<Exception>(
-      hvArrayElementCount(array) == 1, "%s", "Too many elements: one value was expected");
+  check(hvArrayElementCount(array) == 1, "k2t_mi/marshal/OptionalPrimitiveMarshaling", 84,
+        "Too many elements: one value was expected");
   const double number = hobs::numberAt(array, 0);
   if (kind == ValueKind::Real) return number;
   if (kind == ValueKind::Boolean && !std::isnan(number)) return number != 0;

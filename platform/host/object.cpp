@@ -52,11 +52,6 @@ HOBInterface::Identity* HOBInterface::getNativeObject(Name className) const {
   return native_ && class_->isKindOf(className) ? native_ : nullptr;
 }
 
-HOBInterface* omGetArrayElement(const hvArray* array, std::size_t index) {
-  if (array->classId != hvClass::Object || index >= hvArrayElementCount(array)) return nullptr;
-  return static_cast<HOBInterface**>(array->data)[index];
-}
-
 hvArray* omCreateArray(const HOBValue* objects, std::size_t count) {
   hvArray* array = hvCreateNumericMatrix(1, count, hvClass::Object);
   for (std::size_t i = 0; i < count; ++i) {

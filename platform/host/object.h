@@ -61,7 +61,10 @@ class HOBInterface : public hvArray {
 };
 
 /// Element `index` of an array of objects; null when there is none.
-HOBInterface* omGetArrayElement(const hvArray* array, std::size_t index);
+inline HOBInterface* omGetArrayElement(const hvArray* array, std::size_t index) {
+  if (array->classId != hvClass::Object || index >= hvArrayElementCount(array)) return nullptr;
+  return static_cast<HOBInterface**>(array->data)[index];
+}
 /// An array that holds the objects of several values.
 hvArray* omCreateArray(const HOBValue* objects, std::size_t count);
 

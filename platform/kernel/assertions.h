@@ -50,6 +50,12 @@ struct LocalAsserter {
   }
 };
 
+/// How checks are made. One that passes costs no more than its condition.
+inline void check(bool condition, const char* file, int line, const char* message) {
+  if (!condition) [[unlikely]]
+    LocalAsserter{file, line} = Asserter::Make<Exception>(false, "%s", message);
+}
+
 inline constexpr char nullReference[] =
     "Cannot access NULL ref. Use isValid() before calling methods";
 

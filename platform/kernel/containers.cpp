@@ -17,15 +17,12 @@ namespace Generic {
 
 void SequenceIntf::checkPlace(Access access, int place, int limit) const {
   const int line = places_.lines[static_cast<int>(access)];
-  LocalAsserter{places_.file, line} =
-      Asserter::Make<Exception>(place >= 0, "sequence index must be positive");
-  LocalAsserter{places_.file, line + 1} =
-      Asserter::Make<Exception>(place < limit, "sequence index out of bounds");
+  check(place >= 0, places_.file, line, "sequence index must be positive");
+  check(place < limit, places_.file, line + 1, "sequence index out of bounds");
 }
 
 void SequenceIntf::checkNotEmpty(Access access) const {
-  LocalAsserter{places_.file, places_.lines[static_cast<int>(access)]} =
-      Asserter::Make<Exception>(size() != 0, "sequence is empty");
+  check(size() != 0, places_.file, places_.lines[static_cast<int>(access)], "sequence is empty");
 }
 
 }  // namespace Generic
@@ -114,15 +111,13 @@ std::unique_ptr<Generic::SequenceIntf> buildSequence(const SequenceRequest& requ
   static constexpr char source[] = "k2t/kernel/containers/sequence/SequenceCreator";
   switch (request.kind) {
     case SequenceRequest::STD_VECTOR:
-      LocalAsserter{source, 85} = Asserter::Make<Exception>(
-          !request.isUnique, "cannot use STD_VECTOR and aIsUnique together");
+      check(!request.isUnique, source, 85, "cannot use STD_VECTOR and aIsUnique together");
       return std::make_unique<ListQImpl>();
     case SequenceRequest::MultiIndex:
       if (request.isUnique) return std::make_unique<MultiIndexImpl<true>>();
       return std::make_unique<MultiIndexImpl<false>>();
     default:
-      LocalAsserter{source, 102} =
-          Asserter::Make<Exception>(false, "unknown sequence implementation requested");
+      check(false, source, 102, "unknown sequence implementation requested");
       return nullptr;
   }
 }
