@@ -103,7 +103,7 @@ TEST_F(Script, EveryClassIsCreatedThroughEveryOverload) {
     const hobs::HOBMethodSignature& signature = method->getMethodSignature();
     std::vector<Value> given{factory};
     for (hobs::Name type : signature.arguments) given.push_back(maker.valueFor(type));
-    const Value element = Value::invoke({method.get()}, true, given);
+    const Value element = Value::invoke({hobs::Overload(*method)}, true, given);
     ++created;
     EXPECT_EQ(element.className(), signature.result.text());
     EXPECT_EQ(element.call("isvalid"), true) << name;

@@ -47,6 +47,11 @@ hvArray* hvCreateString_UTF16(std::u16string_view text) {
   return array;
 }
 
+hvArray* hvEmptyArray() noexcept {
+  static hvArray empty(hvClass::Double, 0, 0, nullptr);
+  return &empty;
+}
+
 void hvDestroyArray(hvArray* array) noexcept {
   if (--array->references != 0) return;
   if (array->classId == hvClass::Object) {

@@ -43,6 +43,8 @@ inline std::size_t hvArrayElementCount(const hvArray* array) {
 /// A new array of zeros.
 hvArray* hvCreateNumericMatrix(std::size_t rows, std::size_t columns, hvClass classId);
 hvArray* hvCreateString_UTF16(std::u16string_view text);
+/// The array without elements that stands for "nothing" in a call.
+hvArray* hvEmptyArray() noexcept;
 /// Gives back one hold on the array; the last one destroys it.
 void hvDestroyArray(hvArray* array) noexcept;
 

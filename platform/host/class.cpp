@@ -7,6 +7,13 @@
 
 namespace hobs {
 
+Overload::Overload(const HOBMethodInfo& method)
+    : method(&method),
+      signature(&method.getMethodSignature()),
+      receiver(method.isStatic() || method.isConstructor() ? Receiver::None
+               : signature->self                           ? Receiver::Apart
+                                                           : Receiver::FirstArgument) {}
+
 HOBClass::HOBClass(HOBPackage& package, std::unique_ptr<HOBClassInfo> info)
     : package_(package), info_(std::move(info)) {}
 
@@ -61,7 +68,7 @@ void HOBClass::collectLineage() {
       lineage.push_back(above);
     }
   for (const auto& method : members_->methods)
-    if (method->isConstructor()) members_->constructors.push_back(method.get());
+    if (method->isConstructor()) members_->constructors.emplace_back(*method);
 }
 
 void HOBClass::addSuperClass(Name name, int, int, int) {
@@ -94,12 +101,6 @@ const HOBPropInfo* HOBClass::findProperty(Name name) const {
   return nullptr;
 }
 
-namespace {
-bool hasSameArguments(const HOBMethodInfo& one, const HOBMethodInfo& other) {
-  return one.getMethodSignature().arguments == other.getMethodSignature().arguments;
-}
-}  // namespace
-
 const Overloads& HOBClass::findMethods(Name name) const {
   auto& found = members_->foundMethods;
   if (auto known = found.find(name); known != found.end()) return known->second;
@@ -112,9 +113,11 @@ const Overloads& HOBClass::findMethods(Name name) const {
     for (const auto& method : declaring->members_->methods) {
       if (method->isConstructor() || method->getName() != name.text()) continue;
       if (method->doesMethodOverrideAllSignatures()) hiding.push_back(declaring);
-      if (std::ranges::none_of(overloads,
-                               [&](auto* nearer) { return hasSameArguments(*nearer, *method); }))
-        overloads.push_back(method.get());
+      const Overload added(*method);
+      const auto hasSameArguments = [&](const Overload& nearer) {
+        return nearer.signature->arguments == added.signature->arguments;
+      };
+      if (std::ranges::none_of(overloads, hasSameArguments)) overloads.push_back(added);
     }
   }
   return found.emplace(name, std::move(overloads)).first->second;

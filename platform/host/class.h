@@ -12,8 +12,23 @@
 
 namespace hobs {
 
+/// A method as calls need to know it; what they would ask it each time is asked once.
+struct Overload {
+  enum class Receiver : unsigned char {
+    None,           // static methods, constructors and functions
+    Apart,          // comes before the arguments
+    FirstArgument,  // is the first of them
+  };
+
+  explicit Overload(const HOBMethodInfo& method);
+
+  const HOBMethodInfo* method;
+  const HOBMethodSignature* signature;
+  Receiver receiver;
+};
+
 /// The methods that a name stands for in a class, the most derived class's first.
-using Overloads = std::vector<const HOBMethodInfo*>;
+using Overloads = std::vector<Overload>;
 
 class HOBClass {
  public:

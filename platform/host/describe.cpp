@@ -53,8 +53,8 @@ namespace {
 
 /// The methods of a class by name, the nearest class's first. Hidden and overridden ones are left
 /// out.
-std::vector<const HOBMethodInfo*> offeredMethods(const HOBClass& described) {
-  std::vector<const HOBMethodInfo*> offered;
+Overloads offeredMethods(const HOBClass& described) {
+  Overloads offered;
   std::set<std::string_view> seen;
   for (const HOBClass* declaring : described.lineage())
     for (const auto& method : declaring->methods())
@@ -71,8 +71,8 @@ void describeClass(std::ostream& out, const HOBClass& described) {
     out << '\n' << title << '\n';
     for (const auto& member : members) out << "  " << describeOne(member) << '\n';
   };
-  const auto describeMethod = [](const HOBMethodInfo* method) {
-    return (method->isStatic() ? "static " : "") + describe(*method);
+  const auto describeMethod = [](const Overload& overload) {
+    return (overload.method->isStatic() ? "static " : "") + describe(*overload.method);
   };
   describeAll("superclasses", described.superclasses(), [](Name name) { return name.text(); });
   describeAll("constructors", described.constructors(), describeMethod);

@@ -55,7 +55,8 @@ Overloads Host::lookUp(Name name) {
     if (const HOBClass* declaring = HOBClass::find(scope))
       meant = declaring->findMethods(member);
     else if (const HOBPackage* package = HOBPackage::find(scope))
-      if (const HOBMethodInfo* function = package->findFunction(member)) meant = {function};
+      if (const HOBMethodInfo* function = package->findFunction(member))
+        meant.emplace_back(*function);
   }
   if (meant.empty())
     throw Error("There is no class, method or function '" + std::string(name.text()) + "'");

@@ -21,6 +21,10 @@ enum class Form : unsigned char {
   Text,      // a character array
 };
 
+constexpr bool isScalar(Form form) {
+  return form == Form::Logical || form == Form::Integer || form == Form::Real;
+}
+
 namespace internal {
 struct Interned {
   std::string text;

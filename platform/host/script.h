@@ -24,17 +24,31 @@ class PropertyOf;
 /// class it was used on, as a compiled line does.
 class Member {
  public:
+  struct Property {
+    const HOBPropInfo* info = nullptr;
+    Form form = Form::Void;
+  };
+
   Member(std::string_view name) : name_(name) {}
   Member(const char* name) : name_(name) {}
   Member(const std::string& name) : name_(name) {}
 
-  const HOBPropInfo& propertyOf(const HOBClass& classOf) const;
-  const Overloads& methodsOf(const HOBClass& classOf) const;
+  const Property& propertyOf(const HOBClass& classOf) const {
+    if (&classOf != propertyClass_) findProperty(classOf);
+    return property_;
+  }
+  const Overloads& methodsOf(const HOBClass& classOf) const {
+    if (&classOf != methodClass_) findMethods(classOf);
+    return *methods_;
+  }
 
  private:
+  void findProperty(const HOBClass& classOf) const;
+  void findMethods(const HOBClass& classOf) const;
+
   Name name_;
   mutable const HOBClass* propertyClass_ = nullptr;
-  mutable const HOBPropInfo* property_ = nullptr;
+  mutable Property property_;
   mutable const HOBClass* methodClass_ = nullptr;
   mutable const Overloads* methods_ = nullptr;
 };
@@ -52,7 +66,10 @@ class Value {
   /// Takes over the hold on the array.
   explicit Value(hvArray* array) : form_(Form::Object), word_(HOBValue::of(array)) {}
   /// A result of the declared type, taken over from the call.
-  Value(Form declared, HOBValue result);
+  Value(Form declared, HOBValue result)
+      : form_(isScalar(declared) ? declared : Form::Object), word_(result) {
+    if (declared == Form::Optional) unwrapNumber();
+  }
   static Value array(std::initializer_list<double> numbers, hvClass classId = hvClass::Double);
   static Value array(std::initializer_list<Value> objects);
 
@@ -82,10 +99,18 @@ class Value {
   bool isObject() const { return asArray() && omGetArrayElement(asArray(), 0); }
   /// An object that refers to nothing.
   bool isNull() const { return !object().getNativeObject(); }
-  double number() const;
+  double number() const {
+    if (form_ == Form::Integer) return word_.integer();
+    if (form_ == Form::Logical) return word_.logical();
+    if (form_ != Form::Real) throwUnexpected("A number");
+    return word_.real();
+  }
   std::u16string_view text() const;
   /// The host object; an error when the value is none.
-  HOBInterface& object() const;
+  HOBInterface& object() const {
+    if (!isObject()) throwUnexpected("An object");
+    return *omGetArrayElement(word_.array(), 0);
+  }
   std::string_view className() const { return object().getClass().getClassName().text(); }
   /// What the value is, for messages: its class, or the type of its elements.
   std::string describe() const;
@@ -99,7 +124,10 @@ class Value {
   static Value invoke(const Overloads& methods, bool hasReceiver, std::span<const Value> given);
 
  private:
-  static Value invoke(const HOBMethodInfo& method, bool hasReceiver, std::span<const Value> given);
+  static Value invoke(const Overload& chosen, std::span<const Value> given);
+  /// Scripts know no difference between a number and the 1-by-1 array of it.
+  void unwrapNumber();
+  [[noreturn]] void throwUnexpected(const char* expected) const;
 
   Form form_ = Form::Void;
   HOBValue word_;
@@ -108,7 +136,8 @@ class Value {
 /// A property of an object, for reading and writing.
 class PropertyOf {
  public:
-  PropertyOf(Value object, const Member& member);
+  PropertyOf(Value object, const Member& member)
+      : object_(std::move(object)), property_(member.propertyOf(object_.object().getClass())) {}
 
   Value read() const;
   PropertyOf& operator=(const Value& value);
@@ -122,7 +151,7 @@ class PropertyOf {
 
  private:
   Value object_;
-  const HOBPropInfo& property_;
+  Member::Property property_;
 };
 
 /// Numbers and texts are equal by value, objects when they are the same one.

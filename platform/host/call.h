@@ -1,0 +1,20 @@
+// How a call finds its method, and how values travel to native code and back.
+#pragma once
+
+#include <span>
+
+#include "platform/host/class.h"
+#include "platform/host/script.h"
+
+namespace hobs {
+
+/// Whether a value can be handed over as the declared type.
+bool fits(Name declared, const Value& value);
+/// The word that carries a value which fits the type.
+HOBValue wordFor(Form form, const Value& value);
+
+/// The method that fits the values best: the one with the narrowest types, and among equals the
+/// first one. An error that names them all when none fits.
+const Overload& choose(const Overloads& methods, bool hasReceiver, std::span<const Value> given);
+
+}  // namespace hobs
