@@ -4,18 +4,15 @@
 
 namespace K2T::mi {
 
-Element& unboxElement(HOBValue value) {
-  Element* const element = unboxOptionalElement(value);
-  check(element, "k2t/K2T/Object_h", 83, nullReference);
-  return *element;
+void throwNoElement(const ReferenceCountingIntf* object) {
+  check(object, "k2t/K2T/Object_h", 83, nullReference);
+  throw Exception(object->kind() == Element::theKind ? "The element has been destroyed"
+                                                     : "The element is not valid in this model");
 }
 
 Element* unboxOptionalElement(HOBValue value) {
   ReferenceCountingIntf* const object = unboxObject(value);
-  auto* const element = cast<Element>(object);
-  if (object && !element) throw Exception("The element is not valid in this model");
-  if (element && element->isDestroyed()) throw Exception("The element has been destroyed");
-  return element;
+  return object ? &unboxElement(object) : nullptr;
 }
 
 std::int32_t unboxEnumValue(HOBValue value) {

@@ -20,13 +20,19 @@ namespace K2T::mi {
 using hobs::HOBValue;
 using hobs::factory::impl::Invoker;
 
+[[noreturn]] void throwNoElement(const ReferenceCountingIntf* object);
+
 /// The kernel object in an argument; null for an empty value and for a null reference.
 inline ReferenceCountingIntf* unboxObject(HOBValue value) {
   const hobs::HOBInterface* object = hobs::omGetArrayElement(value.array(), 0);
   return object ? DeviantRegistry::getVariantInfo(object->getNativeObject()) : nullptr;
 }
 /// The element that an operation works on; an error for anything that is no living element.
-Element& unboxElement(HOBValue value);
+inline Element& unboxElement(ReferenceCountingIntf* object) {
+  if (auto* element = cast<Element>(object); element && !element->isDestroyed()) [[likely]]
+    return *element;
+  throwNoElement(object);
+}
 /// An element that may be missing.
 Element* unboxOptionalElement(HOBValue value);
 /// The code of a literal; an empty value counts as the first one.
@@ -84,7 +90,7 @@ struct Unbox<Factory*> {
 };
 template <>
 struct Unbox<Element&> {
-  static Element& from(HOBValue value) { return unboxElement(value); }
+  static Element& from(HOBValue value) { return unboxElement(unboxObject(value)); }
 };
 template <>
 struct Unbox<Sequence&> {

@@ -39,8 +39,9 @@ class K2tmiProperty : public hobs::HOBPropInfo {
   }
 
   HOBValue getValue(hobs::HOBInterface* object) const final {
-    Element& element = unboxElement(HOBValue::of(object));
-    return read(element, DeviantRegistry::isImmutable(object->getNativeObject()));
+    const auto* identity = object->getNativeObject();
+    Element& element = unboxElement(DeviantRegistry::getVariantInfo(identity));
+    return read(element, DeviantRegistry::isImmutable(identity));
   }
 
   void setValue(hobs::HOBInterface* object, HOBValue value) const final {
@@ -48,9 +49,9 @@ class K2tmiProperty : public hobs::HOBPropInfo {
           "You cannot set a multi-valued property");
     check(property_.derivation == Derivation::None, place_.file, place_.line + 1,
           "You cannot set a read-only property");
-    Element& element = unboxElement(HOBValue::of(object));
-    if (DeviantRegistry::isImmutable(object->getNativeObject()))
-      throwSetProhibitedException(*object);
+    const auto* identity = object->getNativeObject();
+    Element& element = unboxElement(DeviantRegistry::getVariantInfo(identity));
+    if (DeviantRegistry::isImmutable(identity)) throwSetProhibitedException(*object);
     write(element, value);
   }
 

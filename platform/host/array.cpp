@@ -6,6 +6,7 @@
 #include "platform/host/describe.h"
 #include "platform/host/errors.h"
 #include "platform/host/object.h"
+#include "platform/host/pool.h"
 
 namespace {
 
@@ -26,23 +27,23 @@ std::size_t elementSize(hvClass classId) {
 }
 
 /// An array whose elements lie right behind it, in the same piece of memory.
-hvArray* createArray(hvClass classId, std::size_t rows, std::size_t columns) {
-  const std::size_t bytes = rows * columns * elementSize(classId);
-  void* memory = ::operator new(sizeof(hvArray) + bytes);
-  auto* array = new (memory) hvArray(classId, rows, columns, static_cast<hvArray*>(memory) + 1);
-  std::memset(array->data, 0, bytes);
+hvArray* createArray(hvClass classId, std::size_t rows, std::size_t columns, std::size_t size) {
+  void* memory = hobs::Pool::allocate(sizeof(hvArray) + rows * columns * size);
   ++hobs::liveArrays;
-  return array;
+  return new (memory) hvArray(classId, rows, columns, static_cast<hvArray*>(memory) + 1);
 }
 
 }  // namespace
 
 hvArray* hvCreateNumericMatrix(std::size_t rows, std::size_t columns, hvClass classId) {
-  return createArray(classId, rows, columns);
+  const std::size_t size = elementSize(classId);
+  hvArray* array = createArray(classId, rows, columns, size);
+  std::memset(array->data, 0, rows * columns * size);
+  return array;
 }
 
 hvArray* hvCreateString_UTF16(std::u16string_view text) {
-  hvArray* array = createArray(hvClass::Char, text.empty() ? 0 : 1, text.size());
+  hvArray* array = createArray(hvClass::Char, text.empty() ? 0 : 1, text.size(), sizeof(char16_t));
   text.copy(static_cast<char16_t*>(array->data), text.size());
   return array;
 }
@@ -59,7 +60,8 @@ void hvDestroyArray(hvArray* array) noexcept {
     return;
   }
   --hobs::liveArrays;
-  ::operator delete(array);
+  hobs::Pool::release(array,
+                      sizeof(hvArray) + hvArrayElementCount(array) * elementSize(array->classId));
 }
 
 std::size_t hvLiveArrays() noexcept {

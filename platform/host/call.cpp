@@ -44,6 +44,7 @@ bool isNarrower(const Overload& one, const Overload& other) {
 
 /// Whether a value can be handed over as the declared type.
 bool fits(Name declared, const Value& value) {
+  if (isScalar(value.form()) && value.form() == declared.form()) return true;
   switch (declared.form()) {
     case Form::Logical:
     case Form::Real:
@@ -69,6 +70,7 @@ bool fits(Name declared, const Value& value) {
 
 /// The word of a call that carries a value which fits the type.
 HOBValue wordFor(Form form, const Value& value) {
+  if (value.form() == form) return value.word();
   switch (form) {
     case Form::Logical:
       return HOBValue::of(value.number() != 0);

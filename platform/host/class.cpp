@@ -29,6 +29,7 @@ Name HOBClass::getClassName() const {
 const HOBClass* HOBClass::find(Name name) {
   if (!name) return nullptr;
   HOBClass*& named = name.entry()->classNamed;
+  if (named && named->isReady_) return named;
   if (!named) named = HOBPackage::findClass(name.text());
   if (named) named->initialize();
   return named;
@@ -44,7 +45,6 @@ void HOBClass::addGlobalClass(std::unique_ptr<HOBClassInfo> info) {
 }
 
 void HOBClass::initialize() {
-  if (isReady_) return;
   getClassName();
   members_ = std::make_unique<Members>();
   try {

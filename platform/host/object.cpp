@@ -10,6 +10,8 @@
 namespace hobs {
 
 std::size_t liveArrays = 0;
+Pool::Block* Pool::free_ = nullptr;
+std::size_t Pool::kept_ = 0;
 
 namespace {
 HOBInterface* newestObject = nullptr;
@@ -70,7 +72,7 @@ void destroyObjectArray(hvArray* array) noexcept {
   for (std::size_t i = hvArrayElementCount(array); i-- > 0;)
     hvDestroyArray(static_cast<HOBInterface**>(array->data)[i]);
   --liveArrays;
-  ::operator delete(array);
+  Pool::release(array, sizeof(hvArray) + hvArrayElementCount(array) * sizeof(HOBInterface*));
 }
 
 namespace factory::basic {

@@ -3,6 +3,7 @@
 
 #include "platform/host/array.h"
 #include "platform/host/name.h"
+#include "platform/host/pool.h"
 #include "platform/host/value.h"
 
 namespace hobs {
@@ -40,6 +41,9 @@ class HOBInterface : public hvArray {
   ~HOBInterface();
   HOBInterface(const HOBInterface&) = delete;
   HOBInterface& operator=(const HOBInterface&) = delete;
+
+  static void* operator new(std::size_t size) { return Pool::allocate(size); }
+  static void operator delete(void* memory, std::size_t size) { Pool::release(memory, size); }
 
   const HOBClass& getClass() const { return *class_; }
   /// The native object behind this one, for a class that this object is of; null for any other.

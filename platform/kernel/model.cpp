@@ -88,9 +88,4 @@ void ModelCache::forget(const Model& model) noexcept {
 
 bool DeviantAssertions::sAssertionsEnabled = true;
 
-bool DeviantAssertions::internal_assertWritable(const Model& model) {
-  if (model.isReadOnly()) throw Exception("The model is read-only");
-  return true;
-}
-
 }  // namespace K2T

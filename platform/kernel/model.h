@@ -9,6 +9,7 @@
 #include <unordered_set>
 #include <vector>
 
+#include "platform/kernel/assertions.h"
 #include "platform/kernel/element.h"
 #include "platform/kernel/object.h"
 
@@ -82,12 +83,10 @@ struct DeviantAssertions {
 
   /// Switches the checks on or off and answers how they were.
   static bool enableAssertions(bool enabled) { return std::exchange(sAssertionsEnabled, enabled); }
-  static bool assertWritable(const Model& model) {
-    return !sAssertionsEnabled || internal_assertWritable(model);
+  static void assertWritable(const Model& model) {
+    if (sAssertionsEnabled && model.isReadOnly()) [[unlikely]]
+      throw Exception("The model is read-only");
   }
-
- private:
-  static bool internal_assertWritable(const Model& model);
 };
 
 }  // namespace K2T

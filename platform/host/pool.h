@@ -1,0 +1,41 @@
+// Memory for the small things that scripts make and drop all the time: objects, and short arrays.
+#pragma once
+
+#include <cstddef>
+#include <new>
+#include <utility>
+
+namespace hobs {
+
+class Pool {
+ public:
+  static constexpr std::size_t blockSize = 80;
+
+  static void* allocate(std::size_t size) {
+    if (size > blockSize) return ::operator new(size);
+    if (!free_) return ::operator new(blockSize);
+    --kept_;
+    return std::exchange(free_, free_->next);
+  }
+  static void release(void* memory, std::size_t size) noexcept {
+    if (size > blockSize || kept_ == mostKept) return ::operator delete(memory);
+    ++kept_;
+    free_ = new (memory) Block{free_};
+  }
+
+ private:
+  struct Block {
+    Block* next;
+  };
+  // The address sanitizer has to see each block come and go.
+#ifdef __SANITIZE_ADDRESS__
+  static constexpr std::size_t mostKept = 0;
+#else
+  static constexpr std::size_t mostKept = 1024;
+#endif
+
+  static Block* free_;
+  static std::size_t kept_;
+};
+
+}  // namespace hobs
