@@ -19,16 +19,15 @@ std::vector<Value> partsOf(const Value& element) {
     if (isElement && value["Owner"] == element && std::ranges::find(parts, value) == parts.end())
       parts.push_back(value);
   };
-  for (const hobs::HOBClass* declaring : element.object().getClass().lineage())
-    for (const auto& property : declaring->properties()) {
-      const Value value = element[property->getName()];
-      if (!value.isObject()) continue;
-      if (value.className().find("SequenceOf") == std::string::npos)
-        keep(value);
-      else
-        for (int place = 1; place <= value.call("size").number(); ++place)
-          keep(value.call("at", place));
-    }
+  for (const hobs::HOBPropInfo* property : element.object().getClass().allProperties()) {
+    const Value value = element[property->getName()];
+    if (!value.isObject()) continue;
+    if (value.className().find("SequenceOf") == std::string::npos)
+      keep(value);
+    else
+      for (int place = 1; place <= value.call("size").number(); ++place)
+        keep(value.call("at", place));
+  }
   return parts;
 }
 

@@ -30,7 +30,7 @@ K2T::Factory& checkFactoryRef(K2T::Factory* factory) {
 }
 
 View createNewFactory(const Invoker&, K2T::Model* model) {
-  return {new K2T::Factory(model), false};
+  return {new K2T::Factory(model, factoryName, immutableFactoryName), false};
 }
 
 View createNewModel(const Invoker&) {

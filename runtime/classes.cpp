@@ -48,8 +48,10 @@ class ImmutableWrapper final : public ViewMetaData {
     declareSuperclasses(*hostClass, "Immutable");
     const Vocabulary names = vocabulary(true);
     addFirstImmutableMethods(*hostClass, entry_, names);
-    for (const metamodel::Property& property : entry_.properties)
+    for (const metamodel::Property& property : entry_.properties) {
+      if (property.isWithdrawn) hostClass->withdrawProperty(property.name);
       if (!property.isMetaOnly) hostClass->addProperty(makeProperty(property));
+    }
     HobsExtensionsRegistry::instance().executeNonConstCallbacks(names[T::Mutable], hostClass,
                                                                 client);
     addLastImmutableMethods(*hostClass, entry_, names);

@@ -18,6 +18,20 @@ using metamodel::ValueKind;
 
 namespace {
 
+/// Whether a value refers to nothing.
+bool isEmpty(HOBValue value) {
+  const hobs::HOBInterface* object = hobs::omGetArrayElement(value.array(), 0);
+  return object ? !object->getNativeObject() : hvArrayElementCount(value.array()) == 0;
+}
+
+/// The error names the class that scripts know, and what was given instead.
+void checkIsOfClass(HOBValue value, hobs::Name type, hobs::Name knownType) {
+  const hobs::HOBInterface* object = hobs::omGetArrayElement(value.array(), 0);
+  if (!object || !object->getClass().isKindOf(type))
+    throw Exception("A " + std::string(knownType.text()) + " was expected, not " +
+                    hobs::describe(value.array()));
+}
+
 /// What all property descriptions share: the answers to the host, and the refusals.
 class K2tmiProperty : public hobs::HOBPropInfo {
  public:
@@ -239,12 +253,8 @@ class ClassObjectProperty final : public K2tmiProperty {
   }
 
   void write(Element& element, HOBValue value) const override {
-    Element* const target = unboxOptionalElement(value);
-    if (!target && hvArrayElementCount(value.array()) != 0 &&
-        !hobs::omGetArrayElement(value.array(), 0))
-      throw Exception("'" + std::string(property_.name) + "' takes a " +
-                      std::string(mutableType_.text()) + ", not " + hobs::describe(value.array()));
-    element.setReference(slotIn(element), target);
+    if (!isEmpty(value)) checkIsOfClass(value, type_, mutableType_);
+    element.setReference(slotIn(element), unboxOptionalElement(value));
   }
 
   const hobs::Name mutableType_;
@@ -259,14 +269,10 @@ HOBValue boxLiteral(const metamodel::Enumeration& enumeration, std::int32_t code
 
 bool unboxLiteral(const metamodel::Enumeration& enumeration, Element& element, unsigned slot,
                   HOBValue value) {
-  ReferenceCountingIntf* const object = unboxObject(value);
-  const bool isNull = !object && hobs::omGetArrayElement(value.array(), 0);
-  if (isNull || hvArrayElementCount(value.array()) == 0) return false;
-  const auto* literal = cast<Literal>(object);
-  if (!literal || &literal->enumeration() != &enumeration)
-    throw Exception("A " + scriptName(enumeration) + " was expected, not " +
-                    hobs::describe(value.array()));
-  element.setNumber(slot, literal->code());
+  if (isEmpty(value)) return false;
+  const hobs::Name type = scriptName(enumeration);
+  checkIsOfClass(value, type, type);
+  element.setNumber(slot, unboxEnumValue(value));
   return true;
 }
 

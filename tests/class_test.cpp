@@ -121,10 +121,11 @@ TEST_F(Script, ANullReferenceIsALegalReceiver) {
 }
 
 TEST_F(Script, OtherLibrariesCanAddMembersToAClass) {
-  std::vector<std::string_view> extended;
+  // The callback stays for the rest of the process.
+  static std::vector<std::string_view> extended;
   K2T::mi::HobsExtensionsRegistry::instance().add(
       "Kestrix.metamodel.orvanta.common.SymbolProps",
-      [&](hobs::HOBClass* added, const hobs::HOBClient*) {
+      [](hobs::HOBClass* added, const hobs::HOBClient*) {
         extended.push_back(added->getClassName().text());
       });
   create("commonSymbolProps");

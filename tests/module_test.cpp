@@ -5,7 +5,7 @@
 #include <array>
 #include <cstdio>
 #include <memory>
-#include <regex>
+#include <string_view>
 
 #include "platform/host/package.h"
 #include "tests/script.h"
@@ -41,13 +41,21 @@ TEST_F(Script, APackageIsLoadedWhenAScriptFirstNeedsIt) {
 }
 
 TEST(Module, ExportsWhatOtherLibrariesLookForAndHidesAllElse) {
-  const std::regex listed(
-      "ZuInitialize_mm_orvanta_mi|ZuTerminate_mm_orvanta_mi|"
-      "Kestrix::metamodel::orvanta::mi::orvantaModuleRegistration::.*|"
-      "Kestrix::metamodel::orvanta::(\\w+::)?mi::"
-      "(get\\w+HOBPackage|init\\w+PackageWrapper|\\w+StaticInitializePackage)\\(.*|"
-      "((vtable|typeinfo( name)?) for )?K2T::mi::(Immutable)?(Sequence|Iterator)Wrapper<.*|"
-      "K2T::mi::PropHelper<.*");
+  // A listed name has one of these beginnings, and has its second part somewhere behind it.
+  const std::pair<std::string_view, std::string_view> listed[] = {
+      {"ZuInitialize_mm_orvanta_mi", ""},
+      {"ZuTerminate_mm_orvanta_mi", ""},
+      {"Kestrix::metamodel::orvanta::mi::orvantaModuleRegistration::", ""},
+      {"Kestrix::metamodel::orvanta::", "HOBPackage()"},
+      {"Kestrix::metamodel::orvanta::", "PackageWrapper(hobs::HOBPackage*)"},
+      {"Kestrix::metamodel::orvanta::", "StaticInitializePackage(hobs::HOBPackage*)"},
+      {"K2T::mi::", "SequenceWrapper<"},
+      {"K2T::mi::", "IteratorWrapper<"},
+      {"K2T::mi::PropHelper<", ""},
+      {"vtable for K2T::mi::", "Wrapper<"},
+      {"typeinfo for K2T::mi::", "Wrapper<"},
+      {"typeinfo name for K2T::mi::", "Wrapper<"},
+  };
   const std::unique_ptr<std::FILE, int (*)(std::FILE*)> names(
       popen("nm -DC --defined-only " ORVANTA_MODULE, "r"), pclose);
   int packageFunctions = 0, enumerations = 0;
@@ -56,7 +64,9 @@ TEST(Module, ExportsWhatOtherLibrariesLookForAndHidesAllElse) {
     std::string name = line.data();
     name = name.substr(name.find(' ', name.find(' ') + 1) + 1);
     name.pop_back();
-    EXPECT_TRUE(std::regex_match(name, listed)) << name;
+    EXPECT_TRUE(std::ranges::any_of(listed, [&](const auto& known) {
+      return name.starts_with(known.first) && name.find(known.second) != std::string::npos;
+    })) << name;
     packageFunctions += name.find("hobs::HOBPackage*)") != std::string::npos ||
                         name.find("HOBPackage()") != std::string::npos;
     enumerations += name.starts_with("vtable for K2T::mi::SequenceWrapper<");

@@ -8,6 +8,7 @@ TEST_F(Script, RequiredValuesReadAsZeroUntilTheyAreSet) {
   EXPECT_EQ(error["errorCode"], 0);
   error["errorCode"] = -1;
   EXPECT_EQ(error["errorCode"], -1);
+  error["errorCode"] = Value::array({-1});
   EXPECT_ERROR(error["errorCode"] = u"x",
                "'errorCode' takes a value of type int32 scalar, not the text 'x'");
   EXPECT_ERROR(error["errorCode"] = 0.5, "'errorCode' takes a value of type int32 scalar");
@@ -87,7 +88,10 @@ TEST_F(Script, ReferencesAreCheckedAgainstTheNarrowestType) {
   EXPECT_ERROR(port["Type"] = senderReceiver,
                "interface.ClientServerInterface was expected, not a "
                "Kestrix.metamodel.orvanta.interface.SenderReceiverInterface");
-  EXPECT_ERROR(port["Interface"] = u"Calls", "'Interface' takes a");
+  EXPECT_ERROR(port["Interface"] = u"Calls",
+               "interface.ClientServerInterface was expected, not the text 'Calls'");
+  EXPECT_ERROR(port["Interface"] = model, "not a K2T.Model");
+  EXPECT_ERROR(port["Interface"] = call("port.ClientPort.MetaProperty"), "ClientPortMetaProperty");
   port["Type"] = Value();
   EXPECT_TRUE(port["Interface"].read().isNull());
 

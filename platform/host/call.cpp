@@ -48,9 +48,9 @@ bool fits(Name declared, const Value& value) {
   switch (declared.form()) {
     case Form::Logical:
     case Form::Real:
-      return isScalar(value.form());
+      return value.isNumber();
     case Form::Integer: {
-      if (!isScalar(value.form())) return false;
+      if (!value.isNumber()) return false;
       using Limits = std::numeric_limits<std::int32_t>;
       const double number = value.number();
       return number == std::trunc(number) && number >= Limits::min() && number <= Limits::max();

@@ -1,6 +1,7 @@
 #include "platform/host/class.h"
 
 #include <algorithm>
+#include <ranges>
 
 #include "platform/host/errors.h"
 #include "platform/host/package.h"
@@ -13,6 +14,13 @@ Overload::Overload(const HOBMethodInfo& method)
       receiver(method.isStatic() || method.isConstructor() ? Receiver::None
                : signature->self                           ? Receiver::Apart
                                                            : Receiver::FirstArgument) {}
+
+bool Overload::overrides(const Overload& inherited) const {
+  const std::size_t first = receiver == Receiver::FirstArgument;
+  return receiver == inherited.receiver &&
+         std::ranges::equal(signature->arguments | std::views::drop(first),
+                            inherited.signature->arguments | std::views::drop(first));
+}
 
 HOBClass::HOBClass(HOBPackage& package, std::unique_ptr<HOBClassInfo> info)
     : package_(package), info_(std::move(info)) {}
@@ -45,6 +53,8 @@ void HOBClass::addGlobalClass(std::unique_ptr<HOBClassInfo> info) {
 }
 
 void HOBClass::initialize() {
+  if (members_)
+    throw Error("'" + std::string(name_.text()) + "' can't be used while it is initialised");
   getClassName();
   members_ = std::make_unique<Members>();
   try {
@@ -83,6 +93,10 @@ void HOBClass::addProperty(std::unique_ptr<HOBPropInfo> property) {
   members_->properties.push_back(std::move(property));
 }
 
+void HOBClass::withdrawProperty(Name name) {
+  members_->withdrawn.push_back(name);
+}
+
 bool HOBClass::isKindOf(Name className) const {
   if (className == name_ || className == lastKind_) return true;
   const auto& lineage = members_->lineage;
@@ -95,10 +109,22 @@ bool HOBClass::isKindOf(Name className) const {
 const HOBPropInfo* HOBClass::findProperty(Name name) const {
   auto& found = members_->foundProperties;
   if (auto known = found.find(name); known != found.end()) return known->second;
-  for (const HOBClass* declaring : lineage())
+  for (const HOBClass* declaring : lineage()) {
     for (const auto& property : declaring->members_->properties)
       if (property->getName() == name.text()) return found[name] = property.get();
+    if (std::ranges::find(declaring->members_->withdrawn, name) !=
+        declaring->members_->withdrawn.end())
+      break;
+  }
   return nullptr;
+}
+
+std::vector<const HOBPropInfo*> HOBClass::allProperties() const {
+  std::vector<const HOBPropInfo*> all;
+  for (const HOBClass* declaring : lineage())
+    for (const auto& property : declaring->members_->properties)
+      if (findProperty(property->getName()) == property.get()) all.push_back(property.get());
+  return all;
 }
 
 const Overloads& HOBClass::findMethods(Name name) const {
@@ -114,10 +140,8 @@ const Overloads& HOBClass::findMethods(Name name) const {
       if (method->isConstructor() || method->getName() != name.text()) continue;
       if (method->doesMethodOverrideAllSignatures()) hiding.push_back(declaring);
       const Overload added(*method);
-      const auto hasSameArguments = [&](const Overload& nearer) {
-        return nearer.signature->arguments == added.signature->arguments;
-      };
-      if (std::ranges::none_of(overloads, hasSameArguments)) overloads.push_back(added);
+      if (std::ranges::none_of(overloads, [&](auto& nearer) { return nearer.overrides(added); }))
+        overloads.push_back(added);
     }
   }
   return found.emplace(name, std::move(overloads)).first->second;

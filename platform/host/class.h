@@ -21,6 +21,8 @@ struct Overload {
   };
 
   explicit Overload(const HOBMethodInfo& method);
+  /// Whether a call can't tell the two apart. The receiver is not a matter of choice.
+  bool overrides(const Overload& inherited) const;
 
   const HOBMethodInfo* method;
   const HOBMethodSignature* signature;
@@ -48,11 +50,15 @@ class HOBClass {
   void addSuperClass(Name name, int, int, int);
   void addMethod(std::unique_ptr<HOBMethodInfo> method);
   void addProperty(std::unique_ptr<HOBPropInfo> property);
+  /// Takes an inherited property away.
+  void withdrawProperty(Name name);
 
   // For scripts.
   const HOBClassInfo& info() const { return *info_; }
   bool isKindOf(Name className) const;
   const HOBPropInfo* findProperty(Name name) const;
+  /// Its own properties, then the inherited ones.
+  std::vector<const HOBPropInfo*> allProperties() const;
   const Overloads& findMethods(Name name) const;
   const Overloads& constructors() const;
   /// This class, then its superclasses; each stands before its own superclasses.
@@ -66,6 +72,7 @@ class HOBClass {
     std::vector<Name> superclasses;
     std::vector<std::unique_ptr<HOBMethodInfo>> methods;
     std::vector<std::unique_ptr<HOBPropInfo>> properties;
+    std::vector<Name> withdrawn;
     std::vector<const HOBClass*> lineage;
     Overloads constructors;
     // What names were found to mean.

@@ -77,10 +77,7 @@ void describeClass(std::ostream& out, const HOBClass& described) {
   describeAll("superclasses", described.superclasses(), [](Name name) { return name.text(); });
   describeAll("constructors", described.constructors(), describeMethod);
   describeAll("methods", offeredMethods(described), describeMethod);
-  std::vector<const HOBPropInfo*> properties;
-  for (const HOBClass* declaring : described.lineage())
-    for (const auto& property : declaring->properties()) properties.push_back(property.get());
-  describeAll("properties", properties, [](const HOBPropInfo* property) {
+  describeAll("properties", described.allProperties(), [](const HOBPropInfo* property) {
     return property->getName() + (": " + std::string(property->getDataType().text()));
   });
 }

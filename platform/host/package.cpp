@@ -77,6 +77,8 @@ void HOBPackage::load() {
 }
 
 void HOBPackage::addSubPackage(std::unique_ptr<HOBPackageInfo> info) {
+  // With the room made first, nothing can fail between the package's name and its description.
+  subPackages_.reserve(subPackages_.size() + 1);
   HOBPackage& added = provide(fullName(info->getName()));
   if (std::ranges::find(subPackages_, &added) == subPackages_.end()) subPackages_.push_back(&added);
   added.info_ = std::move(info);

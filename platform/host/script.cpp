@@ -59,6 +59,18 @@ void Value::unwrapNumber() {
                                              : Value(number);
 }
 
+bool Value::isNumber() const {
+  if (isScalar(form_)) return true;
+  const hvArray* array = asArray();
+  return array && array->classId != hvClass::Char && array->classId != hvClass::Object &&
+         hvArrayElementCount(array) == 1;
+}
+
+double Value::numberInArray() const {
+  if (!isNumber()) throwUnexpected("A number");
+  return numberAt(asArray(), 0);
+}
+
 void Value::throwUnexpected(const char* expected) const {
   throw Error(std::string(expected) + " was expected, not " + describe());
 }

@@ -99,11 +99,12 @@ class Value {
   bool isObject() const { return asArray() && omGetArrayElement(asArray(), 0); }
   /// An object that refers to nothing.
   bool isNull() const { return !object().getNativeObject(); }
+  /// Whether it is a number or a logical, also as an array of one.
+  bool isNumber() const;
   double number() const {
     if (form_ == Form::Integer) return word_.integer();
     if (form_ == Form::Logical) return word_.logical();
-    if (form_ != Form::Real) throwUnexpected("A number");
-    return word_.real();
+    return form_ == Form::Real ? word_.real() : numberInArray();
   }
   std::u16string_view text() const;
   /// The host object; an error when the value is none.
@@ -127,6 +128,7 @@ class Value {
   static Value invoke(const Overload& chosen, std::span<const Value> given);
   /// Scripts know no difference between a number and the 1-by-1 array of it.
   void unwrapNumber();
+  double numberInArray() const;
   [[noreturn]] void throwUnexpected(const char* expected) const;
 
   Form form_ = Form::Void;

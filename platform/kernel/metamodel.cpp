@@ -42,11 +42,13 @@ Metamodel::~Metamodel() {
 }
 
 const metamodel::PackageTable& Metamodel::packageOf(const void* entry) {
-  if (packageOfEntry.empty())
+  if (packageOfEntry.empty()) {
+    decltype(packageOfEntry) all;
     for (const Metamodel* known : metamodels)
       for (const metamodel::PackageTable* package : known->packages_)
-        for (const metamodel::Type& type : package->types)
-          packageOfEntry.emplace(entryOf(type), package);
+        for (const metamodel::Type& type : package->types) all.emplace(entryOf(type), package);
+    packageOfEntry = std::move(all);
+  }
   return *packageOfEntry.at(entry);
 }
 

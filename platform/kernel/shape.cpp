@@ -73,9 +73,7 @@ Shape::Shape(const metamodel::Class& entry)
           std::ranges::find_if(definitions_ | std::views::reverse, [&](auto& known) {
             return !property.redefined.empty() && hasName(*known.property, property.redefined);
           });
-      if (property.isWithdrawn) {
-        definitions_.erase(std::next(redefined).base());
-      } else if (redefined != definitions_.rend()) {
+      if (redefined != definitions_.rend()) {
         const unsigned slot = redefined->slot;
         slots_[slot] = &property;
         definitions_.push_back({&property, slot});
