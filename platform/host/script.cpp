@@ -84,7 +84,7 @@ Value Value::array(std::initializer_list<double> numbers, hvClass classId) {
 
 Value Value::array(std::initializer_list<Value> objects) {
   std::vector<HOBValue> words;
-  for (const Value& object : objects) words.push_back(object.word());
+  for (const Value& object : objects) words.push_back(HOBValue::of(&object.object()));
   return Value(omCreateArray(words.data(), words.size()));
 }
 
