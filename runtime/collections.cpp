@@ -28,8 +28,6 @@ View iteratorAt(Sequence& sequence, int place) {
   return {new Iterator(sequence, place), false};
 }
 
-// Scripts count places from 1.
-
 View begin(const Invoker&, Sequence& sequence) {
   sequence.size();
   return iteratorAt(sequence, 0);
@@ -50,7 +48,7 @@ int size(const Invoker&, Sequence& sequence) {
   return sequence.size();
 }
 HOBValue at(const Invoker& invoker, Sequence& sequence, int place) {
-  return boxElement(invoker, sequence.at(place - 1));
+  return boxElement(invoker, sequence.at(fromZero(place)));
 }
 
 void append(const Invoker&, Sequence& sequence, HOBValue value) {
@@ -83,17 +81,17 @@ View eraseRange(const Invoker&, Sequence& sequence, Iterator& first, Iterator& l
   return iteratorAt(sequence, place);
 }
 void erase(const Invoker&, Sequence& sequence, int place) {
-  sequence.erase(place - 1);
+  sequence.erase(fromZero(place));
 }
 View insertAt(const Invoker&, Sequence& sequence, Iterator& at, HOBValue value) {
   const Word word = unboxElement(sequence, value);
   return iteratorAt(sequence, sequence.insert(at.placeIn(sequence), word));
 }
 void insert(const Invoker&, Sequence& sequence, int place, HOBValue value) {
-  sequence.insert(place - 1, unboxElement(sequence, value));
+  sequence.insert(fromZero(place), unboxElement(sequence, value));
 }
 void replace(const Invoker&, Sequence& sequence, int place, HOBValue value) {
-  sequence.replace(place - 1, unboxElement(sequence, value));
+  sequence.replace(fromZero(place), unboxElement(sequence, value));
 }
 
 template <bool isUnique>

@@ -2,6 +2,7 @@
 // elements are.
 #pragma once
 
+#include <algorithm>
 #include <string_view>
 
 #include "metamodel/property.h"
@@ -26,6 +27,11 @@ struct CollectionNames {
   hobs::Name iterator;
   hobs::Name immutableIterator;
 };
+
+/// Scripts count places from 1. All that lie before the first one are as wrong as 0 is.
+inline int fromZero(int place) {
+  return std::max(place, 0) - 1;
+}
 
 enum class Collection { Sequence, ImmutableSequence, Iterator, ImmutableIterator };
 

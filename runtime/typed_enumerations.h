@@ -24,7 +24,7 @@ class ImmutableSequenceWrapper : public EnumerationCollection {
   ImmutableSequenceWrapper() : ImmutableSequenceWrapper(Collection::ImmutableSequence) {}
 
   static LiteralOf<entry> at(Sequence* sequence, int place) {
-    return {sequence->at(place - 1).as<std::int32_t>()};
+    return {sequence->at(fromZero(place)).as<std::int32_t>()};
   }
 
  protected:
@@ -37,12 +37,12 @@ class SequenceWrapper : public ImmutableSequenceWrapper<entry> {
  public:
   SequenceWrapper() : ImmutableSequenceWrapper<entry>(Collection::Sequence) {}
 
-  static void erase(Sequence* sequence, int place) { sequence->erase(place - 1); }
+  static void erase(Sequence* sequence, int place) { sequence->erase(fromZero(place)); }
   static void insert(Sequence* sequence, int place, LiteralOf<entry> value) {
-    sequence->insert(place - 1, value.code);
+    sequence->insert(fromZero(place), value.code);
   }
   static void replace(Sequence* sequence, int place, LiteralOf<entry> value) {
-    sequence->replace(place - 1, value.code);
+    sequence->replace(fromZero(place), value.code);
   }
   static Ref<Sequence> makeWithModel(Model& model) { return new Sequence(model, entry, false); }
   static Ref<Sequence> makeUniqueWithModel(Model& model) {
