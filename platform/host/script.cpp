@@ -107,7 +107,7 @@ bool operator==(const Value& one, const Value& other) {
   const hvArray* others = other.asArray();
   if (ones && others && ones->classId == hvClass::Char && others->classId == hvClass::Char)
     return one.text() == other.text();
-  return ones ? ones == others : one.isEmpty() && other.isEmpty();
+  return (ones && ones == others) || (one.isEmpty() && other.isEmpty());
 }
 
 Value Value::invoke(const Overloads& methods, bool hasReceiver, std::span<const Value> given) {
