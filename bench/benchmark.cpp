@@ -1,0 +1,214 @@
+// What scripts pay for: opening the library, and lines that read, write, call and create. Beside
+// each figure stands how many look-ups in a map of a thousand elements take as long.
+#include <benchmark/benchmark.h>
+#include <malloc.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <chrono>
+#include <cstdint>
+#include <map>
+#include <random>
+#include <stdexcept>
+#include <unordered_map>
+#include <vector>
+
+#include "platform/host/host.h"
+#include "platform/host/package.h"
+
+using benchmark::DoNotOptimize;
+using hobs::Member;
+using hobs::Value;
+
+namespace {
+
+/// How many elements a script works with, and the sizes of the models that it finds them in.
+constexpr std::int64_t accessed = 1'000, small = accessed, large = 1'000'000;
+
+template <class Work>
+double secondsFor(Work work) {
+  const auto start = std::chrono::steady_clock::now();
+  work();
+  return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+}
+
+/// Looks up keys that are all there, in an order that has nothing to do with how they came in.
+class LookUps {
+ public:
+  LookUps() {
+    for (std::int64_t i = 0; i < accessed; ++i) map_.emplace(keys_.emplace_back(random_()), i);
+    std::ranges::shuffle(keys_, random_);
+  }
+  double secondsForOne() const {
+    constexpr int rounds = 1'000;
+    const double seconds = secondsFor([this] {
+      for (int round = 0; round < rounds; ++round)
+        for (std::uint64_t key : keys_) DoNotOptimize(map_.find(key)->second);
+    });
+    return seconds / (rounds * accessed);
+  }
+
+ private:
+  std::mt19937_64 random_;
+  std::vector<std::uint64_t> keys_;
+  std::unordered_map<std::uint64_t, std::int64_t> map_;
+};
+
+/// Looks up right after the measured work, while the machine is as busy as it was.
+void compare(benchmark::State& state, double seconds) {
+  static const LookUps lookUps;
+  state.counters["lookups"] =
+      seconds / static_cast<double>(state.iterations()) / lookUps.secondsForOne();
+}
+
+// Starting. Each step is measured in a process that has not taken it before, as scripts meet it.
+
+constexpr char root[] = "Kestrix.metamodel.orvanta";
+
+hobs::Host& host() {
+  static hobs::Host host(ORVANTA_MODULE);
+  return host;
+}
+void openLibrary() {
+  host();
+  hobs::HOBPackage::find(root);
+}
+void loadPackages() {
+  for (const hobs::HOBPackage* package : hobs::HOBPackage::find(root)->subPackages())
+    hobs::HOBPackage::find(package->name());
+}
+void initializeFactory() {
+  hobs::HOBClass::get("Kestrix.metamodel.orvanta.Factory");
+}
+void initializeClasses() {
+  const auto initialize = [](const hobs::HOBPackage& package) {
+    for (const auto& known : package.classes()) hobs::HOBClass::get(known->getClassName());
+  };
+  const hobs::HOBPackage& package = *hobs::HOBPackage::find(root);
+  initialize(package);
+  for (const hobs::HOBPackage* below : package.subPackages()) initialize(*below);
+}
+
+using Steps = std::vector<void (*)()>;
+
+/// The time that the last step takes.
+double secondsInNewProcess(const Steps& steps) {
+  int ends[2];
+  if (pipe(ends) != 0) throw std::runtime_error("There is no pipe to be had");
+  double seconds = 0;
+  if (fork() == 0) {
+    for (auto* step : steps) seconds = secondsFor(step);
+    _exit(write(ends[1], &seconds, sizeof seconds) != sizeof seconds);
+  }
+  close(ends[1]);
+  const bool hasAnswer = read(ends[0], &seconds, sizeof seconds) == sizeof seconds;
+  close(ends[0]);
+  wait(nullptr);
+  if (!hasAnswer) throw std::runtime_error("The library could not be started");
+  return seconds;
+}
+
+void addStart(const char* name, const Steps& steps) {
+  benchmark::RegisterBenchmark(name,
+                               [=](benchmark::State& state) {
+                                 double total = 0;
+                                 for (auto _ : state) {
+                                   const double seconds = secondsInNewProcess(steps);
+                                   state.SetIterationTime(seconds);
+                                   total += seconds;
+                                 }
+                                 compare(state, total);
+                               })
+      ->UseManualTime()
+      ->Unit(benchmark::kMillisecond);
+}
+
+// Lines of a script. Their names are resolved once, as in a compiled line.
+
+const char createNewModel[] = "Kestrix.metamodel.orvanta.Factory.createNewModel";
+const char createNewFactory[] = "Kestrix.metamodel.orvanta.Factory.createNewFactory";
+const char createEvent[] = "createmetamodelorvantabehaviorTimingEvent";
+
+/// A script that holds a thousand of its model's elements, in a random order.
+struct Script {
+  explicit Script(std::int64_t size) {
+    const Member create = createEvent, createRunnable = "createmetamodelorvantabehaviorRunnable";
+    for (std::int64_t i = 0; i < size; ++i) {
+      const Value event = factory.call(create, 0.01, u"every 10 ms");
+      if (i % (size / accessed) != 0) continue;
+      runnables.push_back(factory.call(createRunnable, u"control", u"control"));
+      event["StartOnEvent"] = runnables.back();
+      events.push_back(event);
+    }
+    std::ranges::shuffle(events, std::mt19937());
+  }
+
+  Value model = host().call(createNewModel);
+  Value factory = host().call(createNewFactory, model);
+  std::vector<Value> events, runnables;
+};
+
+template <class Line>
+void addLine(const char* name, Line line) {
+  benchmark::RegisterBenchmark(
+      name,
+      [=](benchmark::State& state) {
+        host();
+        static std::map<std::int64_t, Script> scripts;
+        const Script& script = scripts.try_emplace(state.range(), state.range()).first->second;
+        compare(state, secondsFor([&] {
+                  while (state.KeepRunningBatch(accessed))
+                    for (const Value& event : script.events) line(event);
+                }));
+      })
+      ->Arg(small)
+      ->Arg(large);
+}
+
+/// Fills models and drops them, so that what the elements leave behind counts too.
+void createAndDrop(benchmark::State& state) {
+  const Member create = createEvent;
+  const auto size = state.range();
+  Value model, factory;
+  std::size_t bytesBefore = 0;
+  compare(state, secondsFor([&] {
+            while (state.KeepRunningBatch(size)) {
+              model = factory = {};
+              bytesBefore = mallinfo2().uordblks;
+              model = host().call(createNewModel);
+              factory = host().call(createNewFactory, model);
+              for (auto i = size; i > 0; --i) DoNotOptimize(factory.call(create));
+            }
+          }));
+  state.counters["bytes"] =
+      static_cast<double>(mallinfo2().uordblks - bytesBefore) / static_cast<double>(size);
+}
+
+}  // namespace
+
+int main(int argc, char** argv) {
+  benchmark::Initialize(&argc, argv);
+
+  addStart("open the library, publish the root package (1 ms)", {openLibrary});
+  addStart("load all packages (3 ms)", {openLibrary, loadPackages});
+  addStart("initialise all classes (50 ms)", {openLibrary, loadPackages, initializeClasses});
+  addStart("initialise the class Factory (1 ms)", {openLibrary, initializeFactory});
+
+  addLine("read a number (4)",
+          [period = Member("Period")](const Value& event) { DoNotOptimize(event[period].read()); });
+  addLine("read a text (10)",
+          [name = Member("Name")](const Value& event) { DoNotOptimize(event[name].read()); });
+  addLine("read a reference (10)", [runnable = Member("StartOnEvent")](const Value& event) {
+    DoNotOptimize(event[runnable].read());
+  });
+  addLine("write a number (6)",
+          [period = Member("Period")](const Value& event) { event[period] = 0.02; });
+  addLine("call a method (12)", [isValid = Member("isvalid")](const Value& event) {
+    DoNotOptimize(event.call(isValid));
+  });
+  benchmark::RegisterBenchmark("create an element and drop it (40)", createAndDrop)
+      ->Arg(small)
+      ->Arg(large);
+  benchmark::RunSpecifiedBenchmarks();
+}
