@@ -71,14 +71,9 @@ HOBValue boxWord(const metamodel::Type& type, Word word, bool isImmutable, hobs:
           {Literal::get(*type.enumeration, word.as<std::int32_t>()), false}, declared);
     case metamodel::ValueKind::Text:
       return HOBValue::of(hvCreateString_UTF16(*word.as<const std::u16string*>()));
-    case metamodel::ValueKind::Boolean:
-      return HOBValue::of(word.as<bool>());
-    case metamodel::ValueKind::Integer:
-      return HOBValue::of(word.as<std::int32_t>());
-    case metamodel::ValueKind::Real:
-      return HOBValue::of(word.as<double>());
+    default:
+      return boxNumber(word);
   }
-  return {};
 }
 
 }  // namespace K2T::mi

@@ -53,6 +53,10 @@ HOBValue announceObjectBinding(const View& view, hobs::Name declared);
 /// How a value of a property or a sequence arrives as a word, and how it leaves.
 Word unboxWord(const metamodel::Type& type, HOBValue value, Model& model);
 HOBValue boxWord(const metamodel::Type& type, Word word, bool isImmutable, hobs::Name declared);
+/// A number or logical has the same bits on both sides.
+inline HOBValue boxNumber(Word word) {
+  return HOBValue(word.as<std::uint64_t>());
+}
 
 /// All arguments of a call from one on, for functions that serve several signatures.
 using Arguments = std::span<const HOBValue>;

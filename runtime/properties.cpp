@@ -114,7 +114,7 @@ class K2tmiPrimitiveProperty final : public K2tmiProperty {
 
   HOBValue read(Element& element, bool) const override {
     const Word* value = element.number(slotIn(element));
-    return boxWord(property_.type, value ? *value : Word(), false, {});
+    return boxNumber(value ? *value : Word());
   }
   void write(Element& element, HOBValue value) const override {
     element.setNumber(slotIn(element), unboxWord(property_.type, value, element.model()));
