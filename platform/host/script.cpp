@@ -34,10 +34,9 @@ PropertyOf& PropertyOf::operator=(const Value& value) {
     reportErrors([&] { property_.info->setValue(&object_.object(), word); });
   };
   if (isScalar(property_.form)) {
-    const Name type = property_.info->getDataType();
-    if (!fits(type, value))
+    if (value.form() != property_.form && !fits(property_.info->getDataType(), value))
       throw Error("'" + std::string(property_.info->getName()) + "' takes a value of type " +
-                  std::string(type.text()) + ", not " + value.describe());
+                  std::string(property_.info->getDataType().text()) + ", not " + value.describe());
     set(wordFor(property_.form, value));
   } else if (isScalar(value.form())) {
     // Where an array is asked for, a plain number is the 1-by-1 array of it.

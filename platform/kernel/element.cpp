@@ -19,6 +19,11 @@ void checkFits(const metamodel::Class& type, const Model& model, const Element& 
   if (&value.model() != &model) throw Exception("The element belongs to another model");
 }
 
+inline void Element::checkWritable() const {
+  if (hasEnded_) throw Exception("The element has been destroyed");
+  DeviantAssertions::assertWritable(model_);
+}
+
 template <class Visit>
 void Element::forEachSlot(Visit visit) const {
   for (std::uint64_t left = set_; left != 0; left &= left - 1) {
@@ -139,8 +144,7 @@ void Element::destroy() {
   ++model_.destroyedCount_;
 }
 
-Word& Element::provide(unsigned slot) {
-  if (Word* value = find(slot)) return *value;
+Word& Element::insert(unsigned slot) {
   const std::uint64_t bit = std::uint64_t{1} << slot;
   const auto count = static_cast<unsigned>(std::popcount(set_));
   const auto place = static_cast<unsigned>(std::popcount(set_ & (bit - 1)));
@@ -160,11 +164,6 @@ void Element::remove(unsigned slot) noexcept {
   std::copy(value + 1, values_ + std::popcount(set_), value);
   set_ &= ~(std::uint64_t{1} << slot);
   if (set_ == 0) delete[] std::exchange(values_, nullptr);
-}
-
-void Element::checkWritable() const {
-  if (hasEnded_) throw Exception("The element has been destroyed");
-  DeviantAssertions::assertWritable(model_);
 }
 
 void Element::checkCanHold(const Element& part) const {

@@ -64,7 +64,11 @@ class Element final : public ReferenceCountingIntf {
     const std::uint64_t bit = std::uint64_t{1} << slot;
     return (set_ & bit) ? &values_[std::popcount(set_ & (bit - 1))] : nullptr;
   }
-  Word& provide(unsigned slot);
+  Word& provide(unsigned slot) {
+    Word* value = find(slot);
+    return value ? *value : insert(slot);
+  }
+  Word& insert(unsigned slot);
   /// Frees the slot's place; what the value meant is the caller's concern.
   void remove(unsigned slot) noexcept;
   template <class Visit>
