@@ -80,27 +80,18 @@ View seenAs(const Invoker&, ReferenceCountingIntf* object) {
   return {object, isImmutable};
 }
 
-/// Some methods are declared by the root of all classes only. A class with two superclasses repeats
-/// them, so that it is clear which one is meant.
-enum Where { everywhere, atRoot };
-
-struct ClassMethod {
-  Where where;
-  Method method;
-};
-
 constexpr auto getType = invoke<getMetaType>;
 constexpr auto fixedCast = invoke<castTo<true>>;
 constexpr auto fixedDeviant = invoke<asDeviant<true>>, deviant = invoke<asDeviant<false>>;
 constexpr auto seenFixed = invoke<seenAs<true>>, seenMutable = invoke<seenAs<false>>;
 
-constexpr ClassMethod firstImmutable[] = {
+constexpr ClassMethod firstImmutableMethods[] = {
     {atRoot, {"isvalid", 0, T::Logical, T::Self, {}, invoke<isValid>}},
     {everywhere, {"MetaClass", 0, T::ImmutableClass, T::None, {}, invoke<metaClass>}},
     {everywhere, {"MetaProperty", 0, T::MetaProperty, T::None, {}, invoke<metaProperty>}},
     {everywhere, {"getMetaType", hidden, T::ImmutableType, T::ImmutableObject, {}, getType}},
 };
-constexpr ClassMethod lastImmutable[] = {
+constexpr ClassMethod lastImmutableMethods[] = {
     {atRoot, {"asDeviant", 0, T::Self, T::Self, {T::ImmutableModel}, fixedDeviant, "deviant"}},
     {atRoot, {"asImmutable", explicitReceiver, T::Immutable, T::None, {T::Self}, seenFixed}},
     {atRoot, {"asMutable", explicitReceiver, T::Mutable, T::None, {T::Self}, seenMutable}},
@@ -108,7 +99,7 @@ constexpr ClassMethod lastImmutable[] = {
      {"cast", 0, T::ImmutableObject, T::None, {T::ImmutableObject}, fixedCast, "other"}},
     {everywhere, {"cast", 0, T::ImmutableObject, T::None, {T::Object}, fixedCast, "other"}},
 };
-constexpr ClassMethod firstMutable[] = {
+constexpr ClassMethod firstMutableMethods[] = {
     {atRoot, {"isvalid", 0, T::Logical, T::Self, {}, invoke<isValid>}},
     {everywhere, {"MetaClass", overridesAll, T::ImmutableClass, T::None, {}, invoke<metaClass>}},
     {everywhere,
@@ -117,18 +108,11 @@ constexpr ClassMethod firstMutable[] = {
     {atRoot,
      {"asDeviant", overridesAll, T::Self, T::Self, {T::ImmutableModel}, deviant, "deviant"}},
 };
-constexpr ClassMethod lastMutable[] = {
+constexpr ClassMethod lastMutableMethods[] = {
     {everywhere, {"getMetaType", hidden, T::ImmutableType, T::Object, {}, getType}},
     {everywhere, {"cast", 0, T::Object, T::None, {T::Object}, invoke<castTo<false>>, "other"}},
     {atRoot, {"asImmutable", explicitReceiver, T::Immutable, T::None, {T::Self}, seenFixed}},
 };
-
-void add(std::span<const ClassMethod> methods, hobs::HOBClass& hostClass,
-         const metamodel::Class& entry, const Vocabulary& names) {
-  for (const ClassMethod& known : methods)
-    if (known.where == everywhere || entry.superclasses.size() != 1)
-      addMethod(hostClass, known.method, names, {&entry});
-}
 
 /// A query answers with a sequence of its own; a change of it does not change the element.
 View select(const Invoker& invoker, Element& element) {
@@ -157,21 +141,16 @@ View metaPropertyAccessor(const Invoker& invoker) {
 
 }  // namespace
 
-void addFirstImmutableMethods(hobs::HOBClass& hostClass, const metamodel::Class& entry,
-                              const Vocabulary& names) {
-  add(firstImmutable, hostClass, entry, names);
-}
-void addLastImmutableMethods(hobs::HOBClass& hostClass, const metamodel::Class& entry,
-                             const Vocabulary& names) {
-  add(lastImmutable, hostClass, entry, names);
-}
-void addFirstMutableMethods(hobs::HOBClass& hostClass, const metamodel::Class& entry,
-                            const Vocabulary& names) {
-  add(firstMutable, hostClass, entry, names);
-}
-void addLastMutableMethods(hobs::HOBClass& hostClass, const metamodel::Class& entry,
-                           const Vocabulary& names) {
-  add(lastMutable, hostClass, entry, names);
+const ClassMethods firstImmutable = firstImmutableMethods;
+const ClassMethods lastImmutable = lastImmutableMethods;
+const ClassMethods firstMutable = firstMutableMethods;
+const ClassMethods lastMutable = lastMutableMethods;
+
+void addClassMethods(hobs::HOBClass& hostClass, ClassMethods methods, const metamodel::Class& entry,
+                     const Vocabulary& names) {
+  for (const ClassMethod& known : methods)
+    if (known.where == everywhere || entry.superclasses.size() != 1)
+      addMethod(hostClass, known.method, names, {&entry});
 }
 
 void addQueries(hobs::HOBClass& hostClass, const metamodel::Class& entry) {

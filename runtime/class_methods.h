@@ -1,6 +1,8 @@
 // The methods that the views of every class have, and the few that single classes add.
 #pragma once
 
+#include <span>
+
 #include "metamodel/class.h"
 #include "platform/host/class.h"
 #include "platform/kernel/shape.h"
@@ -8,16 +10,22 @@
 
 namespace K2T::mi {
 
-// A view declares its methods in two parts, with its properties or its queries between them.
-void addFirstImmutableMethods(hobs::HOBClass& hostClass, const metamodel::Class& entry,
-                              const Vocabulary& names);
-void addLastImmutableMethods(hobs::HOBClass& hostClass, const metamodel::Class& entry,
-                             const Vocabulary& names);
-void addFirstMutableMethods(hobs::HOBClass& hostClass, const metamodel::Class& entry,
-                            const Vocabulary& names);
-void addLastMutableMethods(hobs::HOBClass& hostClass, const metamodel::Class& entry,
-                           const Vocabulary& names);
+/// Some methods are declared by the root of all classes only. A class with two superclasses repeats
+/// them, so that it is clear which one is meant.
+enum Where { everywhere, atRoot };
 
+struct ClassMethod {
+  Where where;
+  Method method;
+};
+
+using ClassMethods = std::span<const ClassMethod>;
+
+// A view declares its methods in two parts, with its properties or its queries between them.
+extern const ClassMethods firstImmutable, lastImmutable, firstMutable, lastMutable;
+
+void addClassMethods(hobs::HOBClass& hostClass, ClassMethods methods, const metamodel::Class& entry,
+                     const Vocabulary& names);
 void addQueries(hobs::HOBClass& hostClass, const metamodel::Class& entry);
 /// The static method by which a meta-property class answers one of its names.
 void addMetaProperty(hobs::HOBClass& hostClass, const ListedProperty& property);

@@ -47,14 +47,14 @@ class ImmutableWrapper final : public ViewMetaData {
   void initializeClass(hobs::HOBClass* hostClass, const hobs::HOBClient* client) override {
     declareSuperclasses(*hostClass, "Immutable");
     const Vocabulary names = vocabulary(true);
-    addFirstImmutableMethods(*hostClass, entry_, names);
+    addClassMethods(*hostClass, firstImmutable, entry_, names);
     for (const metamodel::Property& property : entry_.properties) {
       if (property.isWithdrawn) hostClass->withdrawProperty(property.name);
       if (!property.isMetaOnly) hostClass->addProperty(makeProperty(property));
     }
     HobsExtensionsRegistry::instance().executeNonConstCallbacks(names[T::Mutable], hostClass,
                                                                 client);
-    addLastImmutableMethods(*hostClass, entry_, names);
+    addClassMethods(*hostClass, lastImmutable, entry_, names);
   }
 };
 
@@ -68,9 +68,9 @@ class MutableWrapper final : public ViewMetaData {
     hostClass->addSuperClass(names[T::Immutable], 1, 0, 1);
     declareSuperclasses(*hostClass, "");
     if (entry_.creation == metamodel::concrete) addConstructors(*hostClass, entry_);
-    addFirstMutableMethods(*hostClass, entry_, names);
+    addClassMethods(*hostClass, firstMutable, entry_, names);
     addQueries(*hostClass, entry_);
-    addLastMutableMethods(*hostClass, entry_, names);
+    addClassMethods(*hostClass, lastMutable, entry_, names);
   }
 };
 
