@@ -40,6 +40,14 @@ TEST_F(Script, APackageIsLoadedWhenAScriptFirstNeedsIt) {
   EXPECT_EQ(portPackage()->name().text(), "Kestrix.metamodel.orvanta.port");
 }
 
+TEST_F(Script, WithoutAPackageOnlyEnumerationsArePublished) {
+  exported<void(hobs::HOBPackage*)>(
+      "_ZN7Kestrix9metamodel7orvanta6common2mi29commonStaticInitializePackageEPN4hobs10HOBPackageE")(
+      nullptr);
+  EXPECT_TRUE(hobs::HOBClass::find("ImmutableSequenceOfArxmlFilePackagingKind"));
+  EXPECT_FALSE(hobs::HOBClass::find("AdminData"));
+}
+
 TEST(Module, ExportsWhatOtherLibrariesLookForAndHidesAllElse) {
   // A listed name has one of these beginnings, and has its second part somewhere behind it.
   const std::pair<std::string_view, std::string_view> listed[] = {
