@@ -2,8 +2,8 @@
 
 #include "platform/kernel/metamodel.h"
 #include "runtime/package_binding.h"
-#include "siblings/tables/foundation.h"
 #include "siblings/kernel_classes.h"
+#include "siblings/tables/foundation.h"
 
 namespace Kestrix::mi {
 

@@ -42,10 +42,10 @@ TEST_F(Script, APackageIsLoadedWhenAScriptFirstNeedsIt) {
 
 TEST_F(Script, WithoutAPackageOnlyEnumerationsArePublished) {
   exported<void(hobs::HOBPackage*)>(
-      "_ZN7Kestrix9metamodel7orvanta6common2mi29commonStaticInitializePackageEPN4hobs10HOBPackageE")(
+      "_ZN7Kestrix9metamodel7orvanta4port2mi27portStaticInitializePackageEPN4hobs10HOBPackageE")(
       nullptr);
-  EXPECT_TRUE(hobs::HOBClass::find("ImmutableSequenceOfArxmlFilePackagingKind"));
-  EXPECT_FALSE(hobs::HOBClass::find("AdminData"));
+  EXPECT_TRUE(hobs::HOBClass::find("ImmutableSequenceOfDataLimitKind"));
+  EXPECT_FALSE(hobs::HOBClass::find("ClientPort"));
 }
 
 TEST(Module, ExportsWhatOtherLibrariesLookForAndHidesAllElse) {
