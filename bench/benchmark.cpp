@@ -189,6 +189,9 @@ void createAndDrop(benchmark::State& state) {
 
 int main(int argc, char** argv) {
   benchmark::Initialize(&argc, argv);
+  // What models leave behind stays with the process. Otherwise large ones would also be charged for
+  // the system's work to hand out fresh pages, which small ones never need.
+  mallopt(M_TRIM_THRESHOLD, 1 << 30);
 
   addStart("open the library, publish the root package (1 ms)", {openLibrary});
   addStart("load all packages (3 ms)", {openLibrary, loadPackages});
