@@ -25,13 +25,12 @@ void Member::findMethods(const HOBClass& classOf) const {
 }
 
 Value PropertyOf::read() const {
-  return reportErrors(
-      [&] { return Value(property_.form, property_.info->getValue(&object_.object())); });
+  return reportErrors([&] { return Value(property_.form, property_.info->getValue(&object_)); });
 }
 
 PropertyOf& PropertyOf::operator=(const Value& value) {
   const auto set = [&](HOBValue word) {
-    reportErrors([&] { property_.info->setValue(&object_.object(), word); });
+    reportErrors([&] { property_.info->setValue(&object_, word); });
   };
   if (isScalar(property_.form)) {
     if (value.form() != property_.form && !fits(property_.info->getDataType(), value))

@@ -139,7 +139,9 @@ class Value {
 class PropertyOf {
  public:
   PropertyOf(Value object, const Member& member)
-      : object_(std::move(object)), property_(member.propertyOf(object_.object().getClass())) {}
+      : holder_(std::move(object)),
+        object_(holder_.object()),
+        property_(member.propertyOf(object_.getClass())) {}
 
   Value read() const;
   PropertyOf& operator=(const Value& value);
@@ -152,7 +154,9 @@ class PropertyOf {
   PropertyOf operator[](const Member& member) const { return {read(), member}; }
 
  private:
-  Value object_;
+  /// Keeps the object alive.
+  Value holder_;
+  HOBInterface& object_;
   Member::Property property_;
 };
 
