@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <memory>
+#include <span>
 #include <string>
 
 #include "packages/all_packages.h"
@@ -127,9 +128,9 @@ constexpr Method immutableMethods[] = {
 };
 
 /// The names of the initial values, as signatures have them: " aInterface, aName".
-std::string argumentNames(const Class& entry) {
+std::string argumentNames(const Class& entry, std::span<const Property* const> initialValues) {
   std::string names;
-  for (const Property* property : K2T::initialValuesOf(entry)) {
+  for (const Property* property : initialValues) {
     names += names.empty() ? " a" : ", a";
     // A property that only narrows an inherited one is told apart by its class's name.
     if (property->isMetaOnly) {
@@ -167,9 +168,10 @@ class FactoryWrapper final : public ClassMetaData {
     method.append(package.name.substr(package.name.rfind('.') + 1)).append(entry.name);
     const hobs::Name result = K2T::scriptName(entry);
     hostClass.addMethod(makeMethod(method, 0, {"", result, self, {}}, invoke<create>, {&entry}));
-    const auto types = initialValueTypes(entry);
-    if (types.empty()) return;
-    hostClass.addMethod(makeMethod(method, 0, {argumentNames(entry), result, self, types},
+    const auto initial = K2T::initialValuesOf(entry);
+    if (initial.empty()) return;
+    hostClass.addMethod(makeMethod(method, 0,
+                                   {argumentNames(entry, initial), result, self, typesOf(initial)},
                                    invoke<create>, {&entry}));
   }
 };

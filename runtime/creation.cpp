@@ -25,9 +25,9 @@ void construct(const Invoker& invoker, const hobs::HOBClient*, int& resultCount,
 
 }  // namespace
 
-std::vector<hobs::Name> initialValueTypes(const metamodel::Class& entry) {
+std::vector<hobs::Name> typesOf(std::span<const metamodel::Property* const> initialValues) {
   std::vector<hobs::Name> types;
-  for (const metamodel::Property* property : initialValuesOf(entry)) {
+  for (const metamodel::Property* property : initialValues) {
     switch (property->type.kind) {
       case metamodel::ValueKind::Reference:
         types.push_back(scriptName(*property->type.classEntry));
@@ -79,7 +79,7 @@ void addConstructors(hobs::HOBClass& hostClass, const metamodel::Class& entry) {
     hostClass.addMethod(makeConstructor(hostClass.getClassName(), types, construct, {&entry}));
   };
   add();
-  const auto initial = initialValueTypes(entry);
+  const auto initial = typesOf(initialValuesOf(entry));
   if (initial.empty()) return;
   types.insert(types.end(), initial.begin(), initial.end());
   add();

@@ -1,6 +1,7 @@
 // How scripts create elements, through constructors and through factories.
 #pragma once
 
+#include <span>
 #include <vector>
 
 #include "metamodel/class.h"
@@ -10,8 +11,8 @@
 
 namespace K2T::mi {
 
-/// The types of the arguments that give a new element its initial values.
-std::vector<hobs::Name> initialValueTypes(const metamodel::Class& entry);
+/// The types of the arguments that give a new element these values.
+std::vector<hobs::Name> typesOf(std::span<const metamodel::Property* const> initialValues);
 
 /// The model to create an element in; an error when there is none.
 Model& requireModel(Model* model, const metamodel::Class& entry);
