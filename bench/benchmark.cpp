@@ -193,6 +193,7 @@ int main(int argc, char** argv) {
   // the system's work to hand out fresh pages, which small ones never need.
   mallopt(M_TRIM_THRESHOLD, 1 << 30);
 
+  // In brackets stands what each may cost; a number without a unit counts look-ups.
   addStart("open the library, publish the root package (1 ms)", {openLibrary});
   addStart("load all packages (3 ms)", {openLibrary, loadPackages});
   addStart("initialise all classes (50 ms)", {openLibrary, loadPackages, initializeClasses});
