@@ -24,6 +24,18 @@ TEST_F(Script, RequiredValuesReadAsZeroUntilTheyAreSet) {
   EXPECT_EQ(event["Period"], 0.25);
 }
 
+TEST_F(Script, ALineThatFailedOnOneElementWorksOnTheNext) {
+  const Value event = create("behaviorTimingEvent", 0.25, u"tick");
+  const Value modes = event["DisabledMode"];
+  const hobs::Member period = "Period", isValid = "isvalid";
+  EXPECT_EQ(event[period], 0.25);
+  EXPECT_EQ(event.call(isValid), true);
+  EXPECT_ERROR(modes[period], "has no property 'Period'");
+  EXPECT_ERROR(modes.call(isValid), "has no method 'isvalid'");
+  EXPECT_EQ(event[period], 0.25);
+  EXPECT_EQ(event.call(isValid), true);
+}
+
 TEST_F(Script, OptionalNumbersTakeWhateverArrayHoldsAFittingNumber) {
   const Value group = create("commonModeDeclarationGroup");
   const auto value = group["OnTransitionValue"];
