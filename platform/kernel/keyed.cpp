@@ -56,7 +56,9 @@ Ref<Meta> Meta::get(const metamodel::Property& entry) {
   return get(&entry, Property);
 }
 
-hobs::Name Meta::getHobsName(bool) const {
+hobs::Name Meta::getHobsName(bool immutable) const {
+  // Scripts have no classes for changing the metamodel.
+  if (!immutable) return {};
   static const hobs::Name names[] = {"K2T.ImmutableClass", "K2T.ImmutableDataType",
                                      "K2T.ImmutablePackage", "K2T.ImmutableProperty"};
   return names[key().number];
