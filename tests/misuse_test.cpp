@@ -1,0 +1,260 @@
+// Whatever a script passes, it gets an answer or an error: all that is published is used with
+// values that fit, and with all kinds that don't.
+#include <algorithm>
+#include <deque>
+#include <functional>
+#include <limits>
+#include <map>
+#include <optional>
+#include <random>
+#include <set>
+
+#include "platform/host/call.h"
+#include "platform/host/package.h"
+#include "tests/script.h"
+
+namespace {
+
+using hobs::HOBClass;
+using hobs::Name;
+using Values = std::vector<Value>;
+
+/// A line of a script: it calls something, or reads or writes a property.
+struct Line {
+  std::string name;
+  std::vector<Name> types;
+  /// How many of the values no script can leave out.
+  std::size_t fixedCount;
+  std::function<Value(const Values&)> run;
+};
+
+class Misuse : public Script {
+ protected:
+  Misuse() {
+    collect("Kestrix");
+    collect("K2T");
+    for (const Line& line : lines) ++uses[line.name];
+    learnToMake();
+  }
+  void TearDown() override {
+    other = {};
+    Script::TearDown();
+  }
+
+  /// Runs a line with fitting values, with one of another kind in each place, and with too many and
+  /// too few. Answers whether the fitting ones were taken.
+  bool misuse(const Line& line) {
+    const bool isTaken = attempt(line, [](Values&) {}).has_value();
+    // Where hundreds of classes share a method, chance deals the combinations out to them.
+    const bool isShared = uses[line.name] > 500;
+    for (std::size_t place = 0; place < line.types.size(); ++place)
+      for (const auto& make : otherKinds)
+        if (!isShared || chance() % 8 == 0)
+          attempt(line, [&](Values& given) { given[place] = make(line.types[place]); });
+    attempt(line, [this](Values& given) { given.push_back(model); });
+    if (line.types.size() > line.fixedCount) attempt(line, [](Values& given) { given.pop_back(); });
+    return isTaken;
+  }
+
+  std::deque<Line> lines;
+
+ private:
+  void collect(Name packageName) {
+    const hobs::HOBPackage& package = *hobs::HOBPackage::find(packageName);
+    for (const hobs::HOBPackage* below : package.subPackages()) collect(below->name());
+    for (const auto& function : package.functions()) {
+      const hobs::Overload only(*function);
+      lines.push_back(callOf(only, {only}));
+    }
+    for (const auto& listed : package.classes()) {
+      const HOBClass& made = HOBClass::get(listed->getClassName());
+      // Elements and what they hold come first: all else can be made with them.
+      if (!made.constructors().empty())
+        for (const HOBClass* declaring : made.lineage())
+          for (const auto& property : declaring->properties())
+            addUsesOf(*property, made.getClassName());
+      for (const hobs::Overload& constructor : made.constructors())
+        lines.push_front(callOf(constructor, made.constructors()));
+      for (const auto& method : made.methods())
+        if (!method->isConstructor())
+          lines.push_back(callOf(hobs::Overload(*method), made.findMethods(method->getName())));
+    }
+  }
+
+  static Line callOf(const hobs::Overload& method, const hobs::Overloads& overloads) {
+    const std::string name = method.method->getName();
+    const bool hasReceiver(method.signature->self);
+    std::vector<Name> types = method.signature->arguments;
+    if (hasReceiver) types.insert(types.begin(), method.signature->self);
+    return {name, types, hasReceiver, [=](const Values& given) {
+              const hobs::Overloads& methods =
+                  hasReceiver ? hobs::Member(name).methodsOf(given[0].object().getClass())
+                              : overloads;
+              const Value answer = Value::invoke(methods, hasReceiver, given);
+              const Name declared = hobs::choose(methods, hasReceiver, given).signature->result;
+              EXPECT_TRUE(!answer.isObject() || answer.object().getClass().isKindOf(declared))
+                  << answer.describe() << " is no " << declared.text();
+              return answer;
+            }};
+  }
+
+  void addUsesOf(const hobs::HOBPropInfo& property, Name className) {
+    const std::string name = property.getName();
+    const auto read = [=](const Values& given) { return given[0][name].read(); };
+    const auto write = [=](const Values& given) {
+      given[0][name] = given[1];
+      return Value();
+    };
+    lines.push_front({name, {className, property.getDataType()}, 2, write});
+    lines.push_front({name, {className}, 1, read});
+  }
+
+  /// Runs what it has the values for. A line that answers an object is a way to make one.
+  void learnToMake() {
+    makers["K2T.Model"] = makers["K2T.ImmutableModel"] = nullptr;
+    std::vector<const HOBClass*> made;
+    const auto isKnown = [this](Name type) {
+      return type.form() != hobs::Form::Object || makers.contains(type);
+    };
+    // The second time, the first lines find what the last ones make.
+    for (int round = 0; round < 2; ++round)
+      for (const Line& line : lines) {
+        if (!std::ranges::all_of(line.types, isKnown)) continue;
+        const Value answer = attempt(line, [](Values&) {}).value_or(Value());
+        if (isThere(answer) && makers.try_emplace(answer.className(), &line).second)
+          made.push_back(&answer.object().getClass());
+      }
+    // An object of a class is one of its superclasses, too.
+    for (const HOBClass* known : made)
+      for (const HOBClass* above : known->lineage())
+        makers.try_emplace(above->getClassName(), makers[known->getClassName()]);
+  }
+
+  /// Runs a line with fitting values, after a change of them. If it is refused, it must say why and
+  /// leave everything as it was.
+  template <class Change>
+  std::optional<Value> attempt(const Line& line, Change change) {
+    const bool prints = line.name == "disp";
+    if (prints) testing::internal::CaptureStdout();
+    std::optional<Value> answer;
+    try {
+      Values given = fitting(line.types);
+      change(given);
+      const auto before = stateOf(given);
+      try {
+        answer = line.run(given);
+      } catch (const hobs::Error& error) {
+        EXPECT_TRUE(stateOf(given) == before) << "something changed before " << error.what();
+        throw;
+      }
+    } catch (const hobs::Error& error) {
+      EXPECT_STRNE(error.what(), "");
+    }
+    scene.clear();
+    if (prints) testing::internal::GetCapturedStdout();
+    return answer;
+  }
+
+  static bool isThere(const Value& value) { return value.isObject() && !value.isNull(); }
+  /// What a script can read of the objects among some values. Of sequences, that is their size.
+  static Values stateOf(const Values& values) {
+    Values state;
+    const auto add = [&](const Value& found) {
+      const bool isSequence =
+          isThere(found) && !found.object().getClass().findMethods("size").empty();
+      if (isThere(found) || !found.isObject())
+        state.push_back(isSequence ? found.call("size") : found);
+    };
+    for (const Value& value : values) try {
+        if (!isThere(value)) continue;
+        add(value);
+        for (const HOBClass* declaring : value.object().getClass().lineage())
+          for (const auto& property : declaring->properties()) add(value[property->getName()]);
+      } catch (const hobs::Error&) {
+        // It has been destroyed.
+      }
+    return state;
+  }
+
+  Values fitting(const std::vector<Name>& types) {
+    Values made;
+    for (Name type : types) made.push_back(fitting(type));
+    return made;
+  }
+  Value fitting(Name type) {
+    if (type.form() == hobs::Form::Text) return u"common.Package";
+    if (type.form() != hobs::Form::Object) return 1;
+    const auto maker = makers.find(type);
+    if (maker == makers.end()) return null(type);
+    if (!maker->second) return model;
+    if (const auto known = scene.find(type); known != scene.end()) return known->second;
+    const Value made = maker->second->run(fitting(maker->second->types));
+    const hobs::Overloads& append = made.object().getClass().findMethods("append");
+    try {
+      if (!append.empty()) made.call("append", fitting(append[0].signature->arguments[0]));
+    } catch (const hobs::Error&) {
+      // There are no such elements, or they can't be parts of the one that has the sequence.
+    }
+    return scene[type] = made;
+  }
+  static Value null(Name type) {
+    const Name className = type.form() == hobs::Form::Object ? type : "K2T.Object";
+    return {hobs::Form::Object,
+            hobs::factory::basic::BindingRegistry::announce(nullptr, className)};
+  }
+  Value ofOtherModel(Name type) {
+    scene.clear();
+    std::swap(model, other);
+    const Value made = fitting(type);
+    std::swap(model, other);
+    return made;
+  }
+  /// An object after all elements around it have been destroyed.
+  Value lost(Name type) {
+    const Value made = fitting(type);
+    for (const auto& [name, object] : std::exchange(scene, {}))
+      if (object.object().getClass().isKindOf("K2T.ClassObject") && object.call("isvalid") == true)
+        object.call("destroy");
+    return made;
+  }
+
+  const std::vector<std::function<Value(Name type)>> otherKinds{
+      [](Name) { return Value(); },
+      null,
+      // Objects, but hardly ever of the right class.
+      [this](Name) { return factory; },
+      [this](Name) { return call("MetaPackage"); },
+      [](Name) { return Value(std::numeric_limits<int>::min()); },
+      [](Name) { return Value(std::numeric_limits<double>::quiet_NaN()); },
+      [](Name) { return Value(u"%s%n\xD800"); },
+      [this](Name type) {
+        return Value::array({fitting(type), fitting(type)});
+      },
+      [this](Name type) { return host.call(std::string(type.text()) + ".makeUnique", model); },
+      [this](Name type) { return fitting(type).call("asImmutable"); },
+      [this](Name type) { return fitting(type).call("asDeviant", other); },
+      [this](Name type) { return ofOtherModel(type); },
+      [this](Name type) { return lost(type); },
+  };
+
+  Value other = call("Factory.createNewModel");
+  std::map<std::string, std::size_t> uses;
+  std::minstd_rand chance;
+  /// The line that makes an object of a class; null for the model.
+  std::unordered_map<Name, const Line*> makers;
+  /// The objects made for one line, so that an iterator is one of the sequence beside it.
+  std::unordered_map<Name, Value> scene;
+};
+
+TEST_F(Misuse, EachLineIsAnsweredOrRefused) {
+  std::set<std::string> taken, refused;
+  for (const Line& line : lines) {
+    SCOPED_TRACE(line.name);
+    (misuse(line) ? taken : refused).insert(line.name);
+  }
+  // The fitting text names a class, not a literal, and fitting iterators stand at the beginning.
+  for (const std::string& name : taken) refused.erase(name);
+  EXPECT_EQ(refused, (std::set<std::string>{"fromString", "getPrev"}));
+}
+
+}  // namespace
