@@ -1,0 +1,230 @@
+// Memory can run out at any moment. Each test fails the first allocation of a call, then the
+// second, and so on until none is left to fail.
+#include <dlfcn.h>
+
+#include <cstdlib>
+#include <functional>
+#include <new>
+#include <optional>
+
+#include "platform/host/describe.h"
+#include "platform/host/package.h"
+#include "tests/script.h"
+
+namespace {
+
+/// Which allocation of the call fails, counted from 1, and whether all after it fail too.
+int failing = 0;
+bool isForGood = false;
+/// Whether the call came as far as that.
+bool hasFailed = false;
+
+/// How many allocations there are up to the next one that fails; 0 while memory is plentiful.
+int countdown = 0;
+
+bool mustFail() {
+  if (countdown == 0 || --countdown > 0) return false;
+  countdown = isForGood;
+  return hasFailed = true;
+}
+
+/// The library function that this program's own one stands before.
+template <class Function>
+Function* next(const char* name) {
+  return reinterpret_cast<Function*>(dlsym(RTLD_NEXT, name));
+}
+
+}  // namespace
+
+// All that the module, the host and the kernel allocate comes from these three. `calloc` itself
+// does not fail: the C library also needs it where it can't report an error.
+
+void* operator new(std::size_t size) {
+  static auto* const allocate = next<void*(std::size_t)>("_Znwm");
+  if (mustFail()) throw std::bad_alloc();
+  return allocate(size);
+}
+
+void* operator new[](std::size_t size) {
+  static auto* const allocate = next<void*(std::size_t)>("_Znam");
+  if (mustFail()) throw std::bad_alloc();
+  return allocate(size);
+}
+
+void* qvAllocateZeroed(std::size_t size) {
+  static auto* const allocate = next<void*(std::size_t)>("_Z16qvAllocateZeroedm");
+  if (mustFail()) foundation::core::except::throwBadAlloc();
+  return allocate(size);
+}
+
+namespace {
+
+using Work = std::function<void()>;
+
+/// Repeats a test for each allocation of the call that it tries.
+void failEachAllocation(const Work& test) {
+  for (bool forGood : {false, true}) {
+    isForGood = forGood;
+    failing = 0;
+    do {
+      SCOPED_TRACE("allocation " + std::to_string(++failing) +
+                   (forGood ? " and all after it fail" : " fails"));
+      hasFailed = false;
+      test();
+    } while (hasFailed && !testing::Test::HasFailure());
+  }
+}
+
+/// Makes the call while an allocation fails. If that stops it, nothing is left of it, and the same
+/// call works afterwards.
+void tryCall(const Work& call, const Work& expectUnchanged = {}) {
+  const auto objects = K2T::ReferenceCountingIntf::live;
+  const auto arrays = hvLiveArrays();
+  countdown = failing;
+  try {
+    call();
+    countdown = 0;
+  } catch (const std::exception&) {
+    countdown = 0;
+    EXPECT_EQ(K2T::ReferenceCountingIntf::live, objects);
+    EXPECT_EQ(hvLiveArrays(), arrays);
+    if (expectUnchanged) expectUnchanged();
+    EXPECT_NO_THROW(call());
+  }
+}
+
+const std::string root = "Kestrix.metamodel.orvanta";
+
+[[noreturn]] void openTheLibrary() {
+  std::optional<hobs::Host> host;
+  tryCall([&] { host.emplace(ORVANTA_MODULE); },
+          [] { EXPECT_FALSE(hobs::HOBPackage::getPackage("Kestrix")); });
+  EXPECT_EQ(host->call(root + ".MetaPackage").className(), "K2T.ImmutablePackage");
+  host.reset();
+  std::exit(testing::Test::HasFailure() ? 1 : hasFailed ? 2 : 0);
+}
+
+TEST(OutOfMemory, OpeningTheLibrary) {
+  // Each time in a process of its own, as only the first opening does everything.
+  failEachAllocation([] {
+    EXPECT_EXIT(
+        openTheLibrary(),
+        [](int status) {
+          hasFailed = testing::ExitedWithCode(2)(status);
+          return hasFailed || status == 0;
+        },
+        "");
+  });
+}
+
+/// What a script finds in a host where nothing has failed.
+template <class Look>
+auto inNewHost(Look look) {
+  hobs::Host host(ORVANTA_MODULE);
+  return look();
+}
+
+TEST(OutOfMemory, LoadingAPackage) {
+  const auto look = [] {
+    const auto* package = hobs::HOBPackage::find(root + ".composition");
+    return std::pair(package->classes().size(), package->functions().size());
+  };
+  const auto expected = inNewHost(look);
+  failEachAllocation([&] {
+    hobs::Host host(ORVANTA_MODULE);
+    tryCall(look);
+    EXPECT_EQ(look(), expected);
+  });
+}
+
+void initialiseClass(const std::string& name, const std::string& describedBefore) {
+  const auto look = [&] { return hobs::describe(root + name); };
+  const auto expected = inNewHost(look);
+  failEachAllocation([&] {
+    hobs::Host host(ORVANTA_MODULE);
+    hobs::describe(root + describedBefore);
+    tryCall([&] { hobs::HOBClass::find(root + name); });
+    EXPECT_EQ(look(), expected);
+  });
+}
+
+TEST(OutOfMemory, InitialisingTheFirstClass) {
+  initialiseClass(".common.ArxmlFilePackagingKind", ".common");
+}
+
+TEST(OutOfMemory, InitialisingAClassAfterItsSuperclass) {
+  initialiseClass(".common.Package", ".common.Identifiable");
+}
+
+TEST(OutOfMemory, CreatingAnElement) {
+  const std::string className = root + ".behavior.FlowDataAccess";
+  failEachAllocation([&] {
+    hobs::Host host(ORVANTA_MODULE);
+    hobs::HOBClass::find(className);
+    const Value model = host.call(root + ".Factory.createNewModel");
+    const Value part = host.call(root + ".instance.FlowDataPortInstanceRef", model);
+    const Value kind = host.call(root + ".behavior.DataAccessKind.ImplicitRead");
+    Value made;
+    tryCall([&] { made = host.call(className, model, part, kind, u"reads the speed"); },
+            [&] { EXPECT_TRUE(part["Owner"].read().isNull()); });
+    EXPECT_EQ(part["Owner"], made);
+    EXPECT_EQ(made["instanceRef"], part);
+    EXPECT_EQ(made["Kind"], kind);
+    EXPECT_EQ(made["Name"], u"reads the speed");
+  });
+}
+
+class OutOfMemoryInAModel : public Script {};
+
+TEST_F(OutOfMemoryInAModel, WritingAText) {
+  for (const auto& [property, before] : {std::pair{"Name", u"Parts"}, {"category", u""}})
+    failEachAllocation([&] {
+      const Value package = create("commonPackage", u"Parts");
+      tryCall([&] { package[property] = u"a text with memory of its own"; },
+              [&] { EXPECT_EQ(package[property], before); });
+      EXPECT_EQ(package[property], u"a text with memory of its own");
+    });
+}
+
+/// The names of the elements in a sequence, as one text.
+std::u16string names(const Value& sequence) {
+  std::u16string all;
+  for (int place = 1; place <= sequence.call("size").number(); ++place)
+    all += sequence.call("at", place)["Name"].read().text();
+  return all;
+}
+
+TEST_F(OutOfMemoryInAModel, MovingAnElementIntoASequence) {
+  for (const std::u16string before : {u"", u"ab"})
+    failEachAllocation([&] {
+      const Value package = create("commonPackage"), other = create("commonPackage");
+      for (const char16_t& name : before)
+        package["PackagedElement"].call(
+            "append", create("commonModeDeclarationGroup", std::u16string_view(&name, 1)));
+      const Value moved = create("commonModeDeclarationGroup", u"c");
+      other["PackagedElement"].call("append", moved);
+      tryCall([&] { package["PackagedElement"].call("push_front", moved); },
+              [&] {
+                EXPECT_EQ(names(package["PackagedElement"]), before);
+                EXPECT_EQ(names(other["PackagedElement"]), u"c");
+                EXPECT_EQ(moved["Owner"], other);
+              });
+      EXPECT_EQ(names(package["PackagedElement"]), u"c" + before);
+      EXPECT_EQ(names(other["PackagedElement"]), u"");
+      EXPECT_EQ(moved["Owner"], package);
+    });
+}
+
+TEST_F(OutOfMemoryInAModel, EditingASequenceOfAScript) {
+  const Value first = create("commonPackage", u"a"), second = create("commonPackage", u"b");
+  for (const char* make : {"make", "makeUnique"})
+    failEachAllocation([&] {
+      const Value sequence = call(std::string("common.SequenceOfPackage.") + make, model);
+      sequence.call("append", first);
+      tryCall([&] { sequence.call("push_front", second); },
+              [&] { EXPECT_EQ(names(sequence), u"a"); });
+      EXPECT_EQ(names(sequence), u"ba");
+    });
+}
+
+}  // namespace
