@@ -8,14 +8,15 @@
 #include <string_view>
 
 #include "platform/host/package.h"
+#include "platform/kernel/model.h"
 #include "tests/script.h"
 
 namespace {
 
-/// A function of the opened module, by its linker name.
+/// A function of an opened library, by its linker name.
 template <class Function>
-Function* exported(const char* name) {
-  const std::unique_ptr<void, int (*)(void*)> library(dlopen(ORVANTA_MODULE, RTLD_NOW), dlclose);
+Function* exported(const char* name, const char* path = ORVANTA_MODULE) {
+  const std::unique_ptr<void, int (*)(void*)> library(dlopen(path, RTLD_NOW), dlclose);
   return reinterpret_cast<Function*>(dlsym(library.get(), name));
 }
 
@@ -48,6 +49,14 @@ TEST_F(Script, WithoutAPackageOnlyEnumerationsArePublished) {
   EXPECT_FALSE(hobs::HOBClass::find("ClientPort"));
 }
 
+TEST_F(Script, AnotherLibraryBuildsOnTheEnumerations) {
+  const std::unique_ptr<void, int (*)(void*)> neighbour(dlopen(NEIGHBOUR, RTLD_NOW), dlclose);
+  ASSERT_TRUE(neighbour) << dlerror();
+  const auto* native = model.object().getNativeObject();
+  auto* const given = K2T::cast<K2T::Model>(K2T::DeviantRegistry::getVariantInfo(native));
+  EXPECT_EQ(exported<int(K2T::Model&)>("countLiterals", NEIGHBOUR)(*given), 2);
+}
+
 TEST(Module, ExportsWhatOtherLibrariesLookForAndHidesAllElse) {
   // A listed name has one of these beginnings, and has its second part somewhere behind it.
   const std::pair<std::string_view, std::string_view> listed[] = {
@@ -63,6 +72,16 @@ TEST(Module, ExportsWhatOtherLibrariesLookForAndHidesAllElse) {
       {"vtable for K2T::mi::", "Wrapper<"},
       {"typeinfo for K2T::mi::", "Wrapper<"},
       {"typeinfo name for K2T::mi::", "Wrapper<"},
+      {"K2T::mi::boxLiteral(", ""},
+      {"K2T::mi::unboxLiteral(", ""},
+      {"K2T::mi::CollectionMetaData::initializeClass(", ""},
+      {"K2T::mi::EnumerationCollection::EnumerationCollection(", ""},
+      {"vtable for K2T::mi::CollectionMetaData", ""},
+      {"typeinfo for K2T::mi::CollectionMetaData", ""},
+      // The enumerations themselves.
+      {"Kestrix::metamodel::orvanta::", "Kind"},
+      {"Kestrix::metamodel::orvanta::", "Enum"},
+      {"Kestrix::metamodel::orvanta::interface::CseCodeType", ""},
   };
   const std::unique_ptr<std::FILE, int (*)(std::FILE*)> names(
       popen("nm -DC --defined-only " ORVANTA_MODULE, "r"), pclose);
