@@ -29,7 +29,8 @@ View iteratorAt(Sequence& sequence, int place) {
 }
 
 View begin(const Invoker&, Sequence& sequence) {
-  sequence.size();
+  sequence
+      .size();  // Leaves out what was destroyed. Done later, it would cost the iterator its place.
   return iteratorAt(sequence, 0);
 }
 View end(const Invoker&, Sequence& sequence) {
@@ -71,7 +72,7 @@ int removeAll(const Invoker&, Sequence& sequence, HOBValue value) {
 }
 View eraseAt(const Invoker&, Sequence& sequence, Iterator& at) {
   const int place = at.placeIn(sequence);
-  at.item();
+  at.item();  // At the end there is none, and the iterator says so best.
   sequence.erase(place);
   return iteratorAt(sequence, place);
 }
