@@ -29,8 +29,8 @@ View iteratorAt(Sequence& sequence, int place) {
 }
 
 View begin(const Invoker&, Sequence& sequence) {
-  sequence
-      .size();  // Leaves out what was destroyed. Done later, it would cost the iterator its place.
+  // Leaves out what was destroyed. Done later, that would cost the iterator its place.
+  sequence.size();
   return iteratorAt(sequence, 0);
 }
 View end(const Invoker&, Sequence& sequence) {
