@@ -64,9 +64,8 @@ class K2tmiProperty : public hobs::HOBPropInfo {
     check(property_.derivation == Derivation::None, place_.file, place_.line + 1,
           "You cannot set a read-only property");
     const auto* identity = object->getNativeObject();
-    Element& element = unboxElement(DeviantRegistry::getVariantInfo(identity));
-    if (DeviantRegistry::isImmutable(identity)) throwSetProhibitedException(*object);
-    write(element, value);
+    if (identity && DeviantRegistry::isImmutable(identity)) throwSetProhibitedException(*object);
+    write(unboxElement(DeviantRegistry::getVariantInfo(identity)), value);
   }
 
   void releaseValue(hobs::HOBInterface*, HOBValue value) const override {

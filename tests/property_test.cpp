@@ -152,6 +152,8 @@ TEST_F(Script, DestroyedElementsVanishWithTheirParts) {
   EXPECT_EQ(package["PackagedElement"].call("size"), 0);
   EXPECT_TRUE(map["ModeGroupType"].read().isNull());
   EXPECT_ERROR(mode["Name"].read(), "has been destroyed");
+  EXPECT_ERROR(mode["Name"] = u"Off", "has been destroyed");
+  EXPECT_ERROR(mode.call("asImmutable")["Name"] = u"Off", "through the read-only");
   EXPECT_ERROR(modes.call("size"), "has been destroyed");
   EXPECT_ERROR(map["ModeGroupType"] = group, "has been destroyed");
 }
