@@ -132,10 +132,20 @@ class HOBPropInfo {
   virtual ~HOBPropInfo() = default;
   virtual const char* getName() const = 0;
   virtual const char* getDescription() const = 0;
+  virtual const char* getDetailedDescription() const { return getDescription(); }
   /// The type of the values; for a class, objects of its subclasses are values too.
   virtual Name getDataType() const = 0;
+  virtual int getMemberGetAccess() const { return 0; }
+  virtual ExtendedAccess getExtendedGetAccess() const { return {getMemberGetAccess(), {}, {}}; }
+  virtual int getMemberSetAccess() const { return 0; }
+  virtual ExtendedAccess getExtendedSetAccess() const { return {getMemberSetAccess(), {}, {}}; }
   /// One bit of the attribute word.
   virtual bool hasAttribute(unsigned bit) const = 0;
+  virtual bool hasInternalDefault() const { return false; }
+  virtual bool isWarnOnCopyError() const { return false; }
+  virtual bool isNeverAmbiguous() const { return false; }
+  virtual double getPartialMatchPriority() const { return 1; }
+  virtual bool isWeakReference() const { return false; }
   virtual HOBValue getValue(HOBInterface* object) const = 0;
   virtual void setValue(HOBInterface* object, HOBValue value) const = 0;
   virtual void releaseValue(HOBInterface* object, HOBValue value) const = 0;
