@@ -66,8 +66,10 @@ std::unique_ptr<hobs::HOBMethodInfo> makeMethod(std::string_view name, unsigned 
 std::unique_ptr<hobs::HOBMethodInfo> makeConstructor(hobs::Name className,
                                                      std::span<const hobs::Name> arguments,
                                                      Invoker::Function function, Target target) {
+  const std::string_view name = className.text();
   return std::make_unique<HobsConstructor>(
-      className.text(), MethodAttributes{}, Invoker::createSignature("", className, {}, arguments),
+      name.substr(name.rfind('.') + 1), MethodAttributes{},
+      Invoker::createSignature("", className, {}, arguments),
       Invoker{function, target.target, target.number, className});
 }
 

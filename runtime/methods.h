@@ -88,7 +88,7 @@ struct Signature {
 std::unique_ptr<hobs::HOBMethodInfo> makeMethod(std::string_view name, unsigned word,
                                                 const Signature& signature,
                                                 Invoker::Function function, Target target = {});
-/// The constructor of a class, named after it.
+/// The constructor of a class. It has the class's name, without the packages.
 std::unique_ptr<hobs::HOBMethodInfo> makeConstructor(hobs::Name className,
                                                      std::span<const hobs::Name> arguments,
                                                      Invoker::Function function, Target target);

@@ -145,6 +145,8 @@ TEST_F(Script, NothingIsCreatedWhereNothingMayBe) {
       call("Factory.createNewFactory", Value()).call("createFromString", u"common.Package"),
       "can't be created without a model");
   EXPECT_ERROR(call("common.Package", Value()), "can't be created without a model");
+  EXPECT_ERROR(call("common.Package", u"Parts"),
+               "There is Package(K2T.Model); Package(K2T.Model, ");
 
   const std::size_t before = K2T::ReferenceCountingIntf::live;
   K2T::Model& opened = *K2T::ModelCache::instance().find(u"untitled1");
