@@ -12,6 +12,9 @@ namespace K2T {
 template <const metamodel::Enumeration& entry>
 struct LiteralOf {
   std::int32_t code = 0;
+
+  /// Every value counts as a literal, as scripts see it.
+  bool isValid() const { return true; }
 };
 
 namespace mi {
@@ -47,6 +50,11 @@ class SequenceWrapper : public ImmutableSequenceWrapper<entry> {
   static Ref<Sequence> makeWithModel(Model& model) { return new Sequence(model, entry, false); }
   static Ref<Sequence> makeUniqueWithModel(Model& model) {
     return new Sequence(model, entry, true);
+  }
+  // A sequence changes nothing in its model, so one that may only be read serves as well.
+  static Ref<Sequence> makeWithImmutableModel(Model& model) { return makeWithModel(model); }
+  static Ref<Sequence> makeUniqueWithImmutableModel(Model& model) {
+    return makeUniqueWithModel(model);
   }
 };
 
