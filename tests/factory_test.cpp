@@ -171,6 +171,11 @@ TEST_F(Script, ReadOnlyFactoriesCompareAndConvert) {
   EXPECT_EQ(one.call("toK2TImmutableObject"), one);
   EXPECT_EQ(factory.call("toK2TFactoryObject"), factory);
   EXPECT_EQ(call("Factory.cast", factory.call("toK2TObject")), factory);
+
+  const Value null = call("ImmutableFactory.cast", create("commonPackage"));
+  EXPECT_EQ(null.className(), root + "ImmutableFactory");
+  EXPECT_TRUE(null.isNull());
+  EXPECT_EQ(null.call("eq", Value()), true);
 }
 
 }  // namespace

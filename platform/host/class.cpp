@@ -17,9 +17,15 @@ Overload::Overload(const HOBMethodInfo& method)
 
 bool Overload::overrides(const Overload& inherited) const {
   const std::size_t first = receiver == Receiver::FirstArgument;
+  // A static method also stands before inherited ones that ask for narrower types: a cast to a
+  // class must not end in a cast to its superclass.
+  const auto covers = [this](Name own, Name other) {
+    return own == other || (receiver == Receiver::None && own.form() == Form::Object &&
+                            other.form() == Form::Object && HOBClass::get(other).isKindOf(own));
+  };
   return receiver == inherited.receiver &&
          std::ranges::equal(signature->arguments | std::views::drop(first),
-                            inherited.signature->arguments | std::views::drop(first));
+                            inherited.signature->arguments | std::views::drop(first), covers);
 }
 
 HOBClass::HOBClass(HOBPackage& package, std::unique_ptr<HOBClassInfo> info)
@@ -136,11 +142,13 @@ const Overloads& HOBClass::findMethods(Name name) const {
     // A class that overrides all signatures of the name hides what its superclasses declare.
     if (std::ranges::any_of(hiding, [&](auto* below) { return below->isKindOf(declaring->name_); }))
       continue;
+    const std::size_t nearerCount = overloads.size();
     for (const auto& method : declaring->members_->methods) {
       if (method->isConstructor() || method->getName() != name.text()) continue;
       if (method->doesMethodOverrideAllSignatures()) hiding.push_back(declaring);
       const Overload added(*method);
-      if (std::ranges::none_of(overloads, [&](auto& nearer) { return nearer.overrides(added); }))
+      if (std::ranges::none_of(overloads | std::views::take(nearerCount),
+                               [&](auto& nearer) { return nearer.overrides(added); }))
         overloads.push_back(added);
     }
   }
