@@ -52,23 +52,25 @@ const Class& findClass(std::u16string_view text) {
   return *entry;
 }
 
-View createFromString(const Invoker&, K2T::Factory* factory, std::u16string_view className) {
-  return {createElement(checkFactoryRef(factory).model(), findClass(className), {}), false};
+HOBValue createFromString(const Invoker&, K2T::Factory* factory, std::u16string_view className) {
+  return createElement(checkFactoryRef(factory).model(), findClass(className), {});
 }
 
-View createNamedFromString(const Invoker&, K2T::Factory* factory, std::u16string_view className,
-                           std::u16string_view name) {
+HOBValue createNamedFromString(const Invoker&, K2T::Factory* factory, std::u16string_view className,
+                               std::u16string_view name) {
   const Class& entry = findClass(className);
   const K2T::Shape& shape = K2T::Shape::of(entry);
-  const K2T::InitialValue named{&shape.property(shape.slotOf("Name")), {}, name};
-  return {requireModel(checkFactoryRef(factory).model(), entry).create(entry, {&named, 1}), false};
+  const auto slot = shape.findSlot("Name");
+  if (!slot) throw Exception("A '" + K2T::scriptName(entry) + "' has no property 'Name'");
+  const K2T::InitialValue named{&shape.property(*slot), {{}, name}};
+  return createElement(checkFactoryRef(factory).model(), entry, {&named, 1});
 }
 
 /// Serves all create methods: the target is the class.
-View create(const Invoker& invoker, K2T::Factory* factory, Arguments values) {
-  return {createElement(checkFactoryRef(factory).model(),
-                        *static_cast<const Class*>(invoker.target), values),
-          false};
+HOBValue create(const Invoker& invoker, K2T::Factory* factory, Arguments values) {
+  K2T::Model* const model = checkFactoryRef(factory).model();
+  const auto& entry = *static_cast<const Class*>(invoker.target);
+  return createElement(model, entry, InitialValues(entry, values));
 }
 
 template <bool isImmutable>

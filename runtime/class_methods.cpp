@@ -118,15 +118,15 @@ constexpr ClassMethod lastMutableMethods[] = {
 View select(const Invoker& invoker, Element& element) {
   const auto& query = *static_cast<const metamodel::Query*>(invoker.target);
   DeviantAssertions::assertWritable(element.model());
-  const Ref<Sequence> all = &element.sequence(element.shape().slotOf(query.sequence));
+  const Ref<Sequence> all = &element.sequence(*element.shape().findSlot(query.sequence));
   const Ref<Sequence> selected = new Sequence(element.model(), all->type(), false);
   for (int place = 0; place < all->size(); ++place) {
     auto* candidate = all->at(place).as<Element*>();
-    const unsigned slot = candidate->shape().slotOf("Kind");
+    const unsigned slot = *candidate->shape().findSlot("Kind");
     const auto& literals = candidate->shape().property(slot).type.enumeration->literals;
     const Word* code = candidate->number(slot);
     if (literals.begin()[code ? code->as<std::int32_t>() : 0] == query.literal)
-      selected->insert(selected->size(), candidate);
+      selected->insert(selected->size(), {candidate, {}});
   }
   return {selected, false};
 }

@@ -20,21 +20,19 @@ HOBValue boxElement(const Invoker& invoker, Word word) {
   return boxWord(elements.type, word, elements.areImmutable, invoker.resultType);
 }
 
-Word unboxElement(Sequence& sequence, HOBValue value) {
-  return unboxWord(sequence.type(), value, sequence.model());
-}
-
-View iteratorAt(Sequence& sequence, int place) {
-  return {new Iterator(sequence, place), false};
+Given unboxElement(const Sequence& sequence, HOBValue value) {
+  return unboxValue(sequence.type(), value);
 }
 
 View begin(const Invoker&, Sequence& sequence) {
-  // Leaves out what was destroyed. Done later, that would cost the iterator its place.
-  sequence.size();
-  return iteratorAt(sequence, 0);
+  const Ref<Iterator> first = new Iterator(sequence);
+  first->moveTo(0);
+  return {first, false};
 }
 View end(const Invoker&, Sequence& sequence) {
-  return iteratorAt(sequence, sequence.size());
+  // Tells of a sequence that has ended.
+  sequence.size();
+  return {new Iterator(sequence), false};
 }
 HOBValue back(const Invoker& invoker, Sequence& sequence) {
   return boxElement(invoker, sequence.back());
@@ -70,23 +68,35 @@ void pushFront(const Invoker&, Sequence& sequence, HOBValue value) {
 int removeAll(const Invoker&, Sequence& sequence, HOBValue value) {
   return sequence.removeAll(unboxElement(sequence, value));
 }
-View eraseAt(const Invoker&, Sequence& sequence, Iterator& at) {
-  const int place = at.placeIn(sequence);
-  at.item();  // At the end there is none, and the iterator says so best.
-  sequence.erase(place);
-  return iteratorAt(sequence, place);
+
+/// Changes a sequence and answers an iterator. That one is made first: once the sequence has
+/// changed, nothing may fail.
+template <class Change>
+HOBValue answerIterator(const Invoker& invoker, const Ref<Iterator>& answer, Change change) {
+  PreparedResult result(announceObjectBinding({answer, false}, invoker.resultType).array());
+  change();
+  return HOBValue::of(result.release());
 }
-View eraseRange(const Invoker&, Sequence& sequence, Iterator& first, Iterator& last) {
-  const int place = first.placeIn(sequence);
-  sequence.erase(place, last.placeIn(sequence));
-  return iteratorAt(sequence, place);
+
+HOBValue eraseAt(const Invoker& invoker, Sequence& sequence, Iterator& at) {
+  const int place = at.placeIn(sequence);
+  const Ref<Iterator> behind = at.clone();
+  behind->next();
+  return answerIterator(invoker, behind, [&] { sequence.erase(place); });
+}
+HOBValue eraseRange(const Invoker& invoker, Sequence& sequence, Iterator& first, Iterator& last) {
+  const int begin = first.placeIn(sequence), end = last.placeIn(sequence);
+  return answerIterator(invoker, last.clone(), [&] { sequence.erase(begin, end); });
 }
 void erase(const Invoker&, Sequence& sequence, int place) {
   sequence.erase(fromZero(place));
 }
-View insertAt(const Invoker&, Sequence& sequence, Iterator& at, HOBValue value) {
-  const Word word = unboxElement(sequence, value);
-  return iteratorAt(sequence, sequence.insert(at.placeIn(sequence), word));
+HOBValue insertAt(const Invoker& invoker, Sequence& sequence, Iterator& at, HOBValue value) {
+  const int place = at.placeIn(sequence);
+  const Ref<Iterator> inserted = at.clone();
+  return answerIterator(invoker, inserted, [&] {
+    inserted->moveTo(sequence.insert(place, unboxElement(sequence, value)));
+  });
 }
 void insert(const Invoker&, Sequence& sequence, int place, HOBValue value) {
   sequence.insert(fromZero(place), unboxElement(sequence, value));

@@ -10,16 +10,23 @@ namespace K2T::mi {
 
 namespace {
 
-/// Fills the object that the host is making; the host passes it as the first result.
+/// Creates an element behind a host object that refers to nothing yet.
+void createBehind(HOBValue object, Model* model, const metamodel::Class& entry,
+                  std::span<const InitialValue> values) {
+  if (!model) throw Exception("A '" + scriptName(entry) + "' can't be created without a model");
+  const Ref<Element> made = model->create(entry, values);
+  hobs::factory::basic::BindingRegistry::announceForConstructor(
+      DeviantRegistry::getId(made.get(), false), made->getHobsName(false), object);
+  made->addRef();
+}
+
+/// The host passes the object that it is making as the first result.
 void construct(const Invoker& invoker, const hobs::HOBClient*, int& resultCount, HOBValue* results,
                int argumentCount, const HOBValue* arguments) {
+  const auto& entry = *static_cast<const metamodel::Class*>(invoker.target);
   const Arguments values(arguments + 1, static_cast<std::size_t>(argumentCount) - 1);
-  const Ref<Element> made =
-      createElement(cast<Model>(unboxObject(arguments[0])),
-                    *static_cast<const metamodel::Class*>(invoker.target), values);
-  hobs::factory::basic::BindingRegistry::announceForConstructor(
-      DeviantRegistry::getId(made.get(), false), invoker.resultType, results[0]);
-  made->addRef();
+  createBehind(results[0], cast<Model>(unboxObject(arguments[0])), entry,
+               InitialValues(entry, values));
   if (resultCount == 0) resultCount = 1;
 }
 
@@ -52,25 +59,22 @@ std::vector<hobs::Name> typesOf(std::span<const metamodel::Property* const> init
   return types;
 }
 
-Model& requireModel(Model* model, const metamodel::Class& entry) {
-  if (!model) throw Exception("A '" + scriptName(entry) + "' can't be created without a model");
-  return *model;
+InitialValues::InitialValues(const metamodel::Class& entry, Arguments arguments) {
+  if (arguments.empty()) return;
+  for (const metamodel::Property* property : Shape::of(entry).initialValues()) {
+    values_[count_] = {property, unboxValue(property->type, arguments[count_])};
+    ++count_;
+  }
 }
 
-Ref<Element> createElement(Model* given, const metamodel::Class& entry, Arguments arguments) {
-  Model& model = requireModel(given, entry);
-  if (arguments.empty()) return model.create(entry);
-  std::array<InitialValue, maxInitialValues> values;
-  std::size_t count = 0;
-  for (const metamodel::Property* property : Shape::of(entry).initialValues()) {
-    const HOBValue argument = arguments[count];
-    InitialValue& value = values[count++] = {property, {}, {}};
-    if (property->type.kind == metamodel::ValueKind::Text)
-      value.text = matrix::get_ustring(argument.array());
-    else
-      value.word = unboxWord(property->type, argument, model);
-  }
-  return model.create(entry, {values.data(), count});
+HOBValue createElement(Model* model, const metamodel::Class& entry,
+                       std::span<const InitialValue> values) {
+  // With the object made first, nothing can fail once the element is there.
+  PreparedResult object(
+      hobs::factory::basic::BindingRegistry::announce(nullptr, Shape::of(entry).scriptName(false))
+          .array());
+  createBehind(HOBValue::of(object.get()), model, entry, values);
+  return HOBValue::of(object.release());
 }
 
 void addConstructors(hobs::HOBClass& hostClass, const metamodel::Class& entry) {

@@ -1,6 +1,7 @@
 // How scripts create elements, through constructors and through factories.
 #pragma once
 
+#include <array>
 #include <span>
 #include <vector>
 
@@ -14,11 +15,20 @@ namespace K2T::mi {
 /// The types of the arguments that give a new element these values.
 std::vector<hobs::Name> typesOf(std::span<const metamodel::Property* const> initialValues);
 
-/// The model to create an element in; an error when there is none.
-Model& requireModel(Model* model, const metamodel::Class& entry);
+/// The values that a creation gives to an element. Without arguments there are none.
+class InitialValues {
+ public:
+  InitialValues(const metamodel::Class& entry, Arguments arguments);
+  operator std::span<const InitialValue>() const { return {values_.data(), count_}; }
 
-/// Creates an element in the model. With arguments it gets its initial values from them.
-Ref<Element> createElement(Model* model, const metamodel::Class& entry, Arguments arguments);
+ private:
+  std::array<InitialValue, maxInitialValues> values_;
+  std::size_t count_ = 0;
+};
+
+/// The host object of a new element. An error when there is no model to create it in.
+HOBValue createElement(Model* model, const metamodel::Class& entry,
+                       std::span<const InitialValue> values);
 
 /// One constructor takes the model, a second one also the initial values, if there are any.
 void addConstructors(hobs::HOBClass& hostClass, const metamodel::Class& entry);

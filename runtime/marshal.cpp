@@ -1,5 +1,6 @@
 #include "runtime/marshal.h"
 
+#include "platform/host/describe.h"
 #include "platform/kernel/assertions.h"
 
 namespace K2T::mi {
@@ -8,11 +9,6 @@ void throwNoElement(const ReferenceCountingIntf* object) {
   check(object, "k2t/K2T/Object_h", 83, nullReference);
   throw Exception(object->kind() == Element::theKind ? "The element has been destroyed"
                                                      : "The element is not valid in this model");
-}
-
-Element* unboxOptionalElement(HOBValue value) {
-  ReferenceCountingIntf* const object = unboxObject(value);
-  return object ? &unboxElement(object) : nullptr;
 }
 
 std::int32_t unboxEnumValue(HOBValue value) {
@@ -44,20 +40,38 @@ HOBValue announceObjectBinding(const View& view, hobs::Name declared) {
   return result;
 }
 
-Word unboxWord(const metamodel::Type& type, HOBValue value, Model& model) {
+namespace {
+
+void checkIsOne(HOBValue value) {
+  if (hvArrayElementCount(value.array()) > 1)
+    throw Exception("One value was expected, not " + hobs::describe(value.array()));
+}
+
+/// The element in a value, null for none. It may have been destroyed.
+Element* unboxReference(HOBValue value) {
+  ReferenceCountingIntf* const object = unboxObject(value);
+  if (auto* element = cast<Element>(object); element || !object) return element;
+  throwNoElement(object);
+}
+
+}  // namespace
+
+Given unboxValue(const metamodel::Type& type, HOBValue value) {
   switch (type.kind) {
     case metamodel::ValueKind::Reference:
-      return unboxOptionalElement(value);
+      checkIsOne(value);
+      return {unboxReference(value), {}};
     case metamodel::ValueKind::Enumeration:
-      return unboxEnumValue(value);
+      checkIsOne(value);
+      return {unboxEnumValue(value), {}};
     case metamodel::ValueKind::Boolean:
-      return value.logical();
+      return {value.logical(), {}};
     case metamodel::ValueKind::Integer:
-      return value.integer();
+      return {value.integer(), {}};
     case metamodel::ValueKind::Real:
-      return value.real();
+      return {value.real(), {}};
     case metamodel::ValueKind::Text:
-      return model.keep(matrix::get_ustring(value.array()));
+      return {{}, matrix::get_ustring(value.array())};
   }
   return {};
 }
@@ -70,7 +84,7 @@ HOBValue boxWord(const metamodel::Type& type, Word word, bool isImmutable, hobs:
       return announceObjectBinding(
           {Literal::get(*type.enumeration, word.as<std::int32_t>()), false}, declared);
     case metamodel::ValueKind::Text:
-      return HOBValue::of(hvCreateString_UTF16(*word.as<const std::u16string*>()));
+      return HOBValue::of(hvCreateString_UTF16(word.as<const Text*>()->first));
     default:
       return boxNumber(word);
   }

@@ -2,6 +2,7 @@
 // ordinary function.
 #pragma once
 
+#include <memory>
 #include <span>
 #include <string>
 #include <string_view>
@@ -33,8 +34,6 @@ inline Element& unboxElement(ReferenceCountingIntf* object) {
     return *element;
   throwNoElement(object);
 }
-/// An element that may be missing.
-Element* unboxOptionalElement(HOBValue value);
 /// The code of a literal; an empty value counts as the first one.
 std::int32_t unboxEnumValue(HOBValue value);
 Sequence& unboxSequence(HOBValue value);
@@ -50,8 +49,15 @@ struct View {
 /// names the class where the object itself does not know a better one.
 HOBValue announceObjectBinding(const View& view, hobs::Name declared);
 
-/// How a value of a property or a sequence arrives as a word, and how it leaves.
-Word unboxWord(const metamodel::Type& type, HOBValue value, Model& model);
+struct HostArrayDeleter {
+  void operator()(hvArray* array) const noexcept { hvDestroyArray(array); }
+};
+/// A result that is made before the work it tells of, so that nothing can fail after that.
+using PreparedResult = std::unique_ptr<hvArray, HostArrayDeleter>;
+
+/// How a value of a property or a sequence arrives, and how it leaves. Several values in the place
+/// of one are an error.
+Given unboxValue(const metamodel::Type& type, HOBValue value);
 HOBValue boxWord(const metamodel::Type& type, Word word, bool isImmutable, hobs::Name declared);
 /// A number or logical has the same bits on both sides.
 inline HOBValue boxNumber(Word word) {

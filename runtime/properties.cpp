@@ -116,7 +116,7 @@ class K2tmiPrimitiveProperty final : public K2tmiProperty {
     return boxNumber(value ? *value : Word());
   }
   void write(Element& element, HOBValue value) const override {
-    element.setNumber(slotIn(element), unboxWord(property_.type, value, element.model()));
+    element.setNumber(slotIn(element), unboxValue(property_.type, value).word);
   }
 };
 
@@ -179,7 +179,8 @@ class K2tmiStringProperty final : public K2tmiProperty {
   }
   void write(Element& element, HOBValue value) const override {
     const unsigned slot = slotIn(element);
-    const std::u16string_view text = matrix::get_ustring(value.array());
+    const bool isUnset = isEmpty(value) && property_.multiplicity == Multiplicity::Optional;
+    const std::u16string_view text = isUnset ? u"" : matrix::get_ustring(value.array());
     if (text.empty())
       element.unset(slot);
     else
@@ -234,26 +235,16 @@ class ClassObjectProperty final : public K2tmiProperty {
   }
 
   Object find(Element& element) const {
-    const bool hasMany = property_.multiplicity == Multiplicity::Many;
     if (property_.derivation == Derivation::Owner) return element.owner();
-    if (property_.derivation == Derivation::None) {
-      const unsigned slot = slotIn(element);
-      if (hasMany) return &element.sequence(slot);
-      return element.reference(slot);
-    }
-    const metamodel::Class& type = *property_.type.classEntry;
-    if (hasMany) {
-      const Ref<Sequence> all = new Sequence(element.model(), type, false);
-      for (Element* part : element.partsOf(type)) all->insert(all->size(), part);
-      return all;
-    }
-    const auto parts = element.partsOf(type);
-    return parts.empty() ? nullptr : parts.front();
+    const unsigned slot = slotIn(element);
+    if (property_.multiplicity == Multiplicity::Many) return &element.sequence(slot);
+    if (property_.derivation == Derivation::Union) return element.derivedReference(slot);
+    return element.reference(slot);
   }
 
   void write(Element& element, HOBValue value) const override {
     if (!isEmpty(value)) checkIsOfClass(value, type_, mutableType_);
-    element.setReference(slotIn(element), unboxOptionalElement(value));
+    element.setReference(slotIn(element), unboxValue(property_.type, value).word.as<Element*>());
   }
 
   const hobs::Name mutableType_;
@@ -271,7 +262,7 @@ bool unboxLiteral(const metamodel::Enumeration& enumeration, Element& element, u
   if (isEmpty(value)) return false;
   const hobs::Name type = scriptName(enumeration);
   checkIsOfClass(value, type, type);
-  element.setNumber(slot, unboxEnumValue(value));
+  element.setNumber(slot, unboxValue(enumeration, value).word);
   return true;
 }
 

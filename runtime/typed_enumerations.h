@@ -42,10 +42,10 @@ class SequenceWrapper : public ImmutableSequenceWrapper<entry> {
 
   static void erase(Sequence* sequence, int place) { sequence->erase(fromZero(place)); }
   static void insert(Sequence* sequence, int place, LiteralOf<entry> value) {
-    sequence->insert(fromZero(place), value.code);
+    sequence->insert(fromZero(place), {value.code, {}});
   }
   static void replace(Sequence* sequence, int place, LiteralOf<entry> value) {
-    sequence->replace(fromZero(place), value.code);
+    sequence->replace(fromZero(place), {value.code, {}});
   }
   static Ref<Sequence> makeWithModel(Model& model) { return new Sequence(model, entry, false); }
   static Ref<Sequence> makeUniqueWithModel(Model& model) {

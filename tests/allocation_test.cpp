@@ -80,6 +80,8 @@ void failEachAllocation(const Work& test) {
 void tryCall(const Work& call, const Work& expectUnchanged = {}) {
   const auto objects = K2T::ReferenceCountingIntf::live;
   const auto arrays = hvLiveArrays();
+  // What lies ready would hide failures.
+  hobs::Pool::clear();
   countdown = failing;
   try {
     call();
@@ -157,21 +159,27 @@ TEST(OutOfMemory, InitialisingAClassAfterItsSuperclass) {
 }
 
 TEST(OutOfMemory, CreatingAnElement) {
-  const std::string className = root + ".behavior.FlowDataAccess";
-  failEachAllocation([&] {
-    hobs::Host host(ORVANTA_MODULE);
-    hobs::HOBClass::find(className);
-    const Value model = host.call(root + ".Factory.createNewModel");
-    const Value part = host.call(root + ".instance.FlowDataPortInstanceRef", model);
-    const Value kind = host.call(root + ".behavior.DataAccessKind.ImplicitRead");
-    Value made;
-    tryCall([&] { made = host.call(className, model, part, kind, u"reads the speed"); },
-            [&] { EXPECT_TRUE(part["Owner"].read().isNull()); });
-    EXPECT_EQ(part["Owner"], made);
-    EXPECT_EQ(made["instanceRef"], part);
-    EXPECT_EQ(made["Kind"], kind);
-    EXPECT_EQ(made["Name"], u"reads the speed");
-  });
+  const std::string className = root + ".component.AtomicComponent";
+  const hobs::Member create = "createmetamodelorvantacomponentAtomicComponent";
+  const Value name = u"a name with memory of its own";
+  for (const bool byFactory : {false, true})
+    failEachAllocation([&] {
+      hobs::Host host(ORVANTA_MODULE);
+      hobs::HOBClass::find(className);
+      const Value model = host.call(root + ".Factory.createNewModel");
+      const Value factory = host.call(root + ".Factory.createNewFactory", model);
+      const Value part = host.call(root + ".instance.ComponentInstanceRef", model);
+      Value made;
+      tryCall(
+          [&] {
+            made = byFactory ? factory.call(create, part, name)
+                             : host.call(className, model, part, name);
+          },
+          [&] { EXPECT_TRUE(part["Owner"].read().isEmpty()); });
+      EXPECT_EQ(made["instanceMapping"], part);
+      EXPECT_EQ(made["Name"], name);
+      expectSound(kernelObject<K2T::Model>(model));
+    });
 }
 
 class OutOfMemoryInAModel : public Script {};
@@ -194,37 +202,53 @@ std::u16string names(const Value& sequence) {
   return all;
 }
 
-TEST_F(OutOfMemoryInAModel, MovingAnElementIntoASequence) {
-  for (const std::u16string before : {u"", u"ab"})
+TEST_F(OutOfMemoryInAModel, ChangingASequenceOfAnElement) {
+  const std::tuple<std::u16string, const char*, std::u16string> cases[] = {
+      // What is there before, what is done at the beginning, and what is there then.
+      {u"", "push_front", u"x"},
+      {u"ab", "push_front", u"xab"},
+      {u"ab", "insert", u"xab"},
+      {u"ab", "erase", u"b"},
+  };
+  for (const auto& [before, change, after] : cases)
     failEachAllocation([&] {
-      const Value package = create("commonPackage"), other = create("commonPackage");
+      SCOPED_TRACE(change);
+      const Value package = create("commonPackage"), elements = package["PackagedElement"];
       for (const char16_t& name : before)
-        package["PackagedElement"].call(
-            "append", create("commonModeDeclarationGroup", std::u16string_view(&name, 1)));
-      const Value moved = create("commonModeDeclarationGroup", u"c");
-      other["PackagedElement"].call("append", moved);
-      tryCall([&] { package["PackagedElement"].call("push_front", moved); },
-              [&] {
-                EXPECT_EQ(names(package["PackagedElement"]), before);
-                EXPECT_EQ(names(other["PackagedElement"]), u"c");
-                EXPECT_EQ(moved["Owner"], other);
-              });
-      EXPECT_EQ(names(package["PackagedElement"]), u"c" + before);
-      EXPECT_EQ(names(other["PackagedElement"]), u"");
-      EXPECT_EQ(moved["Owner"], package);
+        elements.call("append",
+                      create("commonModeDeclarationGroup", std::u16string_view(&name, 1)));
+      const Value added = create("commonModeDeclarationGroup", u"x");
+      const Value begin = elements.call("begin");
+      Value answer;
+      tryCall(
+          [&] {
+            answer = change == std::string("push_front") ? elements.call(change, added)
+                     : change == std::string("insert")   ? elements.call(change, begin, added)
+                                                         : elements.call(change, begin);
+          },
+          [&] {
+            EXPECT_EQ(names(elements), before);
+            EXPECT_TRUE(added["Owner"].read().isEmpty());
+          });
+      EXPECT_EQ(names(elements), after);
+      EXPECT_TRUE(answer.isEmpty() || answer.call("item") == elements.call("front"));
     });
 }
 
 TEST_F(OutOfMemoryInAModel, EditingASequenceOfAScript) {
-  const Value first = create("commonPackage", u"a"), second = create("commonPackage", u"b");
   for (const char* make : {"make", "makeUnique"})
-    failEachAllocation([&] {
-      const Value sequence = call(std::string("common.SequenceOfPackage.") + make, model);
-      sequence.call("append", first);
-      tryCall([&] { sequence.call("push_front", second); },
-              [&] { EXPECT_EQ(names(sequence), u"a"); });
-      EXPECT_EQ(names(sequence), u"ba");
-    });
+    for (const bool areTexts : {false, true})
+      failEachAllocation([&] {
+        const Value first = areTexts ? Value(u"one") : create("commonPackage");
+        const Value second = areTexts ? Value(u"a long text") : create("commonPackage");
+        const std::string className =
+            areTexts ? "K2T.SequenceOfString." : root + ".common.SequenceOfPackage.";
+        const Value sequence = host.call(className + make, model);
+        sequence.call("append", first);
+        tryCall([&] { sequence.call("push_front", second); },
+                [&] { EXPECT_EQ(valuesIn(sequence), std::vector{first}); });
+        EXPECT_EQ(valuesIn(sequence), (std::vector{second, first}));
+      });
 }
 
 }  // namespace

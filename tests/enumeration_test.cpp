@@ -181,11 +181,14 @@ TEST_F(Literals, ALostIteratorSaysWhy) {
   EXPECT_ERROR(sequence.call("erase", end, begin), "behind the last one");
   EXPECT_ERROR(other.call("erase", begin), "belongs to another sequence");
   EXPECT_ERROR(sequence.call("erase", Value()), "Cannot access NULL ref");
-  sequence.call("append", never);
-  EXPECT_ERROR(begin.call("item"), "has changed");
+  sequence.call("push_front", never);
+  EXPECT_EQ(begin.call("item"), always);
+  sequence.call("pop_back");
+  EXPECT_ERROR(begin.call("item"), "has left its sequence");
+  // The iterator keeps its sequence alive.
   const Value late = sequence.call("begin");
   sequence = {};
-  EXPECT_ERROR(late.call("item"), "sequence is gone");
+  EXPECT_EQ(late.call("item"), never);
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include <sstream>
 
 #include "platform/host/describe.h"
+#include "platform/kernel/extensions.h"
 #include "platform/kernel/model.h"
 #include "tests/script.h"
 
@@ -75,7 +76,7 @@ class Maker {
   Value objectOf(hobs::Name type) {
     if (type == hobs::Name("K2T.Model")) return model_;
     auto& made = made_[type];
-    if (!made.isEmpty()) return made;
+    if (!made.isEmpty() && !isTaken(made)) return made;
     const hobs::HOBClass& wanted = hobs::HOBClass::get(type);
     if (std::string_view(wanted.info().getDescription()) == "An enumeration")
       return made = host_.call(std::string(type.text()) + "." + wanted.methods()[8]->getName());
@@ -87,6 +88,11 @@ class Maker {
         return made = host_.call(result, model_);
     }
     return {};
+  }
+
+  /// Whether an element is a part of another one already.
+  static bool isTaken(const Value& made) {
+    return made.object().getClass().findProperty("Owner") && !made["Owner"].read().isEmpty();
   }
 
   hobs::Host& host_;
@@ -158,6 +164,21 @@ TEST_F(Script, NothingIsCreatedWhereNothingMayBe) {
   const bool checked = K2T::DeviantAssertions::enableAssertions(false);
   EXPECT_EQ(create("commonPackage", u"x")["Name"], u"x");
   K2T::DeviantAssertions::enableAssertions(checked);
+}
+
+TEST_F(Script, NothingIsLeftOfAnElementWhoseClassCannotBeUsed) {
+  static bool isBroken = true;
+  K2T::mi::HobsExtensionsRegistry::instance().add(
+      root + "component.AtomicComponent", [](hobs::HOBClass*, const hobs::HOBClient*) {
+        if (isBroken) throw K2T::Exception("The neighbour's extension failed");
+      });
+  const Value part = create("instanceComponentInstanceRef");
+  const std::size_t before = K2T::ReferenceCountingIntf::live;
+  EXPECT_ERROR(create("componentAtomicComponent", part, u"x"), "extension failed");
+  EXPECT_EQ(K2T::ReferenceCountingIntf::live, before);
+  EXPECT_TRUE(part["Owner"].read().isEmpty());
+  isBroken = false;
+  EXPECT_EQ(create("componentAtomicComponent", part, u"x")["instanceMapping"], part);
 }
 
 TEST_F(Script, ReadOnlyFactoriesCompareAndConvert) {

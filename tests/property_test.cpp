@@ -120,11 +120,15 @@ TEST_F(Script, AnElementHasOneHolder) {
   package["NestedPackage"].call("append", inner);
   package["PackagedElement"].call("append", group);
   EXPECT_EQ(group["Owner"], package);
+  // Nobody else takes it away.
+  const char* const held =
+      "common.ModeDeclarationGroup 'Modes' is in 'PackagedElement' of the "
+      "Kestrix.metamodel.orvanta.common.Package 'Outer'; take it out there first";
+  EXPECT_ERROR(inner["PackagedElement"].call("append", group), held);
+  package["PackagedElement"].call("clear");
+  EXPECT_TRUE(group["Owner"].read().isEmpty());
   inner["PackagedElement"].call("append", group);
   EXPECT_EQ(group["Owner"], inner);
-  EXPECT_EQ(package["PackagedElement"].call("size"), 0);
-  inner["PackagedElement"].call("append", group);
-  EXPECT_EQ(inner["PackagedElement"].call("size"), 1);
   EXPECT_ERROR(inner["NestedPackage"].call("append", package), "can't be a part of itself");
   EXPECT_ERROR(group["Owner"] = package, "You cannot set a read-only property");
   EXPECT_ERROR(package["PackagedElement"] = group, "You cannot set a multi-valued property");
@@ -132,9 +136,14 @@ TEST_F(Script, AnElementHasOneHolder) {
   const Value first = create("commonAdminData"), second = create("commonAdminData");
   package["adminData"] = first;
   package["adminData"] = second;
-  EXPECT_TRUE(first["Owner"].read().isNull());
+  EXPECT_TRUE(first["Owner"].read().isEmpty());
+  EXPECT_ERROR(inner["adminData"] = package["adminData"], "take it out there first");
+  EXPECT_ERROR(create("commonModeDeclarationGroup")["adminData"] = second, "'adminData' of the");
+  EXPECT_EQ(package["adminData"], second);
+  package["adminData"] = package["adminData"];
+  package["adminData"] = Value();
   inner["adminData"] = second;
-  EXPECT_TRUE(package["adminData"].read().isNull());
+  EXPECT_EQ(second["Owner"], inner);
 }
 
 TEST_F(Script, DestroyedElementsVanishWithTheirParts) {

@@ -7,6 +7,7 @@
 
 #include "platform/host/host.h"
 #include "platform/kernel/object.h"
+#include "tests/soundness.h"
 
 using hobs::Value;
 
@@ -27,8 +28,9 @@ class Script : public testing::Test {
     return factory.call("createmetamodelorvanta" + name, arguments...);
   }
 
-  /// Whatever a test did, nothing may be left.
+  /// Whatever a test did, the model is sound, and nothing is left of it.
   void TearDown() override {
+    expectSound(kernelObject<K2T::Model>(model));
     factory = {};
     model = {};
     EXPECT_EQ(K2T::ReferenceCountingIntf::live, 0u);

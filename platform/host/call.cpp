@@ -47,6 +47,7 @@ bool fits(Name declared, const Value& value) {
   if (isScalar(value.form()) && value.form() == declared.form()) return true;
   switch (declared.form()) {
     case Form::Logical:
+      return value.isNumber() && !std::isnan(value.number());
     case Form::Real:
       return value.isNumber();
     case Form::Integer: {

@@ -39,6 +39,8 @@ std::string describe(const hvArray* value) {
   constexpr std::size_t longest = 40;
   const std::size_t count = hvArrayElementCount(value);
   if (count == 0) return "an empty value";
+  if (value->classId == hvClass::Object && count > 1)
+    return "an array of " + std::to_string(count) + " objects";
   if (const HOBInterface* object = omGetArrayElement(value, 0))
     return "a " + std::string(object->getClass().getClassName().text());
   if (value->classId == hvClass::Char) {

@@ -22,6 +22,11 @@ class Pool {
     ++kept_;
     free_ = new (memory) Block{free_};
   }
+  /// Gives all memory back that is kept.
+  static void clear() noexcept {
+    while (free_) ::operator delete(std::exchange(free_, free_->next));
+    kept_ = 0;
+  }
 
  private:
   struct Block {

@@ -87,7 +87,9 @@ Value Value::array(std::initializer_list<Value> objects) {
 }
 
 bool Value::isEmpty() const {
-  return form_ == Form::Void || (form_ == Form::Object && hvArrayElementCount(word_.array()) == 0);
+  if (form_ != Form::Object) return form_ == Form::Void;
+  const std::size_t count = hvArrayElementCount(word_.array());
+  return count == 0 || (count == 1 && isObject() && isNull());
 }
 
 std::u16string_view Value::text() const {

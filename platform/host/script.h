@@ -94,7 +94,7 @@ class Value {
     return invoke(method.methodsOf(object().getClass()), true, given);
   }
 
-  /// Nothing, or an array without elements.
+  /// Nothing: no value, an array without elements, or an object that refers to nothing.
   bool isEmpty() const;
   bool isObject() const { return asArray() && omGetArrayElement(asArray(), 0); }
   /// An object that refers to nothing.

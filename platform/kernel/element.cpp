@@ -11,6 +11,19 @@ namespace K2T {
 using metamodel::Multiplicity;
 using metamodel::ValueKind;
 
+namespace {
+
+/// An element as messages name it: its class, and its name if it has one.
+std::string describe(const Element& element) {
+  std::string text(element.getHobsName(false).text());
+  const auto slot = element.shape().findSlot("Name");
+  if (const auto* name = slot ? element.text(*slot) : nullptr)
+    text += " '" + hobs::toUtf8(*name) + "'";
+  return text;
+}
+
+}  // namespace
+
 void checkFits(const metamodel::Class& type, const Model& model, const Element& value) {
   if (value.isDestroyed()) throw Exception("The element has been destroyed");
   if (!value.shape().isKindOf(type))
@@ -33,21 +46,34 @@ void Element::forEachSlot(Visit visit) const {
 }
 
 Element::~Element() {
-  releaseValues(nullptr);
+  // The model goes, and with it all that the values refer to.
+  forEachSlot([&](unsigned, const metamodel::Property& property, Word value) {
+    if (property.multiplicity == Multiplicity::Many)
+      delete value.as<Sequence*>();
+    else if (property.type.kind == ValueKind::Text)
+      delete value.as<std::u16string*>();
+  });
+  delete[] values_;
 }
 
 void Element::initialize(std::span<const InitialValue> values) {
-  // References come last: from then on nothing can fail, so no part has changed hands in vain.
-  for (const InitialValue& value : values) {
-    const unsigned slot = shape_->slotOf(*value.property);
-    if (value.property->type.kind == ValueKind::Text)
+  for (const auto& [property, value] : values) {
+    const unsigned slot = shape_->slotOf(*property);
+    if (property->type.kind == ValueKind::Text)
       setText(slot, value.text);
-    else if (value.property->type.kind != ValueKind::Reference || value.word.as<Element*>())
-      provide(slot) = value.property->type.kind == ValueKind::Reference ? Word() : value.word;
+    else if (property->type.kind == ValueKind::Reference)
+      setReference(slot, value.word.as<Element*>());
+    else
+      provide(slot) = value.word;
   }
-  for (const InitialValue& value : values)
-    if (value.property->type.kind == ValueKind::Reference && value.word.as<Element*>())
-      setReference(shape_->slotOf(*value.property), value.word.as<Element*>());
+}
+
+void Element::abandon() noexcept {
+  hasEnded_ = true;
+  Element* parts = nullptr;
+  releaseValues(parts);
+  while (parts) parts = std::exchange(parts->owner_, nullptr);
+  recycle();
 }
 
 void Element::firstHeld() noexcept {
@@ -55,7 +81,19 @@ void Element::firstHeld() noexcept {
 }
 
 void Element::lastReleased() noexcept {
-  model_.releaseRef();
+  Model& model = model_;
+  recycle();
+  model.releaseRef();
+}
+
+void Element::releaseUse() noexcept {
+  if (--uses_ != 0) return;
+  isListed_ = false;
+  recycle();
+}
+
+void Element::recycle() noexcept {
+  if (hasEnded_ && uses_ == 0 && numRef() == 0) model_.recycle(*this);
 }
 
 const std::u16string* Element::text(unsigned slot) const {
@@ -76,19 +114,9 @@ Sequence& Element::sequence(unsigned slot) {
   return *made.release();
 }
 
-std::vector<Element*> Element::partsOf(const metamodel::Class& type) const {
-  std::vector<Element*> parts;
-  forEachSlot([&](unsigned slot, const metamodel::Property& property, Word value) {
-    if (!property.isPart || !Shape::of(*property.type.classEntry).isKindOf(type)) return;
-    if (property.multiplicity != Multiplicity::Many) {
-      if (Element* part = reference(slot)) parts.push_back(part);
-      return;
-    }
-    auto* sequence = value.as<Sequence*>();
-    for (int place = 0; place < sequence->size(); ++place)
-      parts.push_back(sequence->at(place).as<Element*>());
-  });
-  return parts;
+Element* Element::derivedReference(unsigned slot) const {
+  const std::uint64_t sources = shape_->sourcesOf(slot) & set_;
+  return sources ? reference(std::countr_zero(sources)) : nullptr;
 }
 
 void Element::setNumber(unsigned slot, Word value) {
@@ -110,38 +138,57 @@ void Element::setText(unsigned slot, std::u16string_view text) {
 void Element::setReference(unsigned slot, Element* target) {
   if (!target) return unset(slot);
   checkWritable();
-  checkFits(*shape_->property(slot).type.classEntry, model_, *target);
-  const bool isPart = shape_->property(slot).isPart;
-  if (isPart) checkCanHold(*target);
-  Element* const before = provide(slot).as<Element*>();
-  if (before == target) return;
+  const metamodel::Property& property = shape_->property(slot);
+  checkFits(*property.type.classEntry, model_, *target);
+  const Word* known = find(slot);
+  if (known && known->as<Element*>() == target) return;
+  if (property.isPart) checkCanHold(*target);
+  if (known)
+    release(property, *known);
+  else
+    insert(slot);
   *find(slot) = target;
-  if (!isPart) return;
-  if (before) before->owner_ = nullptr;
-  adopt(*target, slot);
+  if (property.isPart)
+    adopt(*target, slot);
+  else
+    target->addUse(false);
 }
 
 void Element::unset(unsigned slot) {
   checkWritable();
-  const Word* value = find(slot);
-  if (!value) return;
-  const metamodel::Property& property = shape_->property(slot);
-  if (property.type.kind == ValueKind::Text) delete value->as<std::u16string*>();
-  if (property.isPart) value->as<Element*>()->owner_ = nullptr;
-  remove(slot);
+  if (const Word* value = find(slot)) {
+    release(shape_->property(slot), *value);
+    remove(slot);
+  }
+}
+
+void Element::release(const metamodel::Property& property, Word value) noexcept {
+  if (property.type.kind == ValueKind::Text)
+    delete value.as<std::u16string*>();
+  else if (property.isPart)
+    value.as<Element*>()->owner_ = nullptr;
+  else if (property.type.kind == ValueKind::Reference)
+    value.as<Element*>()->releaseUse();
 }
 
 void Element::destroy() {
   checkWritable();
-  if (owner_) std::exchange(owner_, nullptr)->abandon(*this);
+  if (owner_) {
+    const Word inHolder = *owner_->find(ownerSlot_);
+    if (owner_->shape_->property(ownerSlot_).multiplicity == Multiplicity::Many)
+      inHolder.as<Sequence*>()->forget(*this);
+    else
+      std::exchange(owner_, nullptr)->remove(ownerSlot_);
+  }
   // The parts go too. Their owners' pointers make the list of those still to do.
   for (Element* next = this; next;) {
-    Element* const ending = next;
-    next = std::exchange(ending->owner_, nullptr);
-    ending->hasEnded_ = true;
-    ending->releaseValues(&next);
+    Element& ending = *std::exchange(next, next->owner_);
+    ending.owner_ = nullptr;
+    ending.hasEnded_ = true;
+    if (ending.isListed_) ++model_.destroyedCount_;
+    ending.releaseValues(next);
+    ending.recycle();
   }
-  ++model_.destroyedCount_;
 }
 
 Word& Element::insert(unsigned slot) {
@@ -167,41 +214,23 @@ void Element::remove(unsigned slot) noexcept {
 }
 
 void Element::checkCanHold(const Element& part) const {
+  if (const Element* holder = part.owner_)
+    throw Exception("The " + describe(part) + " is in '" +
+                    std::string(holder->shape_->property(part.ownerSlot_).name) + "' of the " +
+                    describe(*holder) + "; take it out there first");
   for (const Element* above = this; above; above = above->owner_)
     if (above == &part) throw Exception("An element can't be a part of itself");
 }
 
-void Element::adopt(Element& part, unsigned slot) noexcept {
-  if (Element* former = std::exchange(part.owner_, this))
-    former->abandon(part, former == this ? slot : Shape::maxSlots);
-}
-
-void Element::abandon(Element& part, unsigned keptSlot) noexcept {
-  forEachSlot([&](unsigned slot, const metamodel::Property& property, Word value) {
-    if (!property.isPart || slot == keptSlot) return;
-    if (property.multiplicity == Multiplicity::Many)
-      value.as<Sequence*>()->forget(part);
-    else if (value.as<Element*>() == &part)
-      remove(slot);
-  });
-}
-
-void Element::releaseValues(Element** parts) noexcept {
-  const auto release = [=](Element* part) {
-    if (parts) part->owner_ = std::exchange(*parts, part);
-  };
+void Element::releaseValues(Element*& parts) noexcept {
   forEachSlot([&](unsigned slot, const metamodel::Property& property, Word value) {
     if (property.multiplicity == Multiplicity::Many) {
-      auto* sequence = value.as<Sequence*>();
-      if (property.isPart && parts)
-        for (int place = sequence->values_->size(); place-- > 0;)
-          release(sequence->values_->at(place).as<Element*>());
       // A sequence that a script still has goes when the script lets go of it.
-      if (!sequence->end()) return;
-    } else if (property.type.kind == ValueKind::Text) {
-      delete value.as<std::u16string*>();
-    } else if (property.isPart) {
-      release(value.as<Element*>());
+      if (!value.as<Sequence*>()->end(parts)) return;
+    } else {
+      release(property, value);
+      if (auto* part = property.isPart ? value.as<Element*>() : nullptr)
+        part->owner_ = std::exchange(parts, part);
     }
     remove(slot);
   });

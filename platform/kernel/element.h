@@ -4,7 +4,6 @@
 #include <span>
 #include <string>
 #include <string_view>
-#include <vector>
 
 #include "platform/kernel/object.h"
 #include "platform/kernel/shape.h"
@@ -41,8 +40,8 @@ class Element final : public ReferenceCountingIntf {
   /// The live sequence of a property with many values; it is there from the first look on.
   Sequence& sequence(unsigned slot);
 
-  /// All parts that are there through a property of this type or a narrower one.
-  std::vector<Element*> partsOf(const metamodel::Class& type) const;
+  /// What a derived property with one value shows.
+  Element* derivedReference(unsigned slot) const;
 
   // Writing. Each checks first that the model may be changed.
   void setNumber(unsigned slot, Word value);
@@ -56,6 +55,8 @@ class Element final : public ReferenceCountingIntf {
 
   /// Takes the values of a new element; they have been found to fit.
   void initialize(std::span<const InitialValue> values);
+  /// Ends a new element that could not get all its values. The parts that it has are free again.
+  void abandon() noexcept;
 
   void firstHeld() noexcept override;
   void lastReleased() noexcept override;
@@ -77,14 +78,32 @@ class Element final : public ReferenceCountingIntf {
   void checkWritable() const;
   /// Makes sure that `part` can become a part of this element.
   void checkCanHold(const Element& part) const;
-  /// Makes `part`, which is in the slot already, a part of this element and takes it out of
-  /// wherever else it was one.
-  void adopt(Element& part, unsigned slot) noexcept;
-  /// Takes `part` out of all slots but the given one.
-  void abandon(Element& part, unsigned keptSlot = Shape::maxSlots) noexcept;
-  /// Gives up all values. If a list is given, the parts go to its front, linked by their owners.
-  void releaseValues(Element** parts) noexcept;
+  void adopt(Element& part, unsigned slot) noexcept {
+    part.owner_ = this;
+    part.ownerSlot_ = static_cast<std::uint8_t>(slot);
+  }
+  bool isPartIn(const Element& holder, unsigned slot) const {
+    return owner_ == &holder && ownerSlot_ == slot;
+  }
+  /// What a value refers to is told that the value goes.
+  static void release(const metamodel::Property& property, Word value) noexcept;
+  /// Gives up all values. The parts go to the front of a list, linked by their owners.
+  void releaseValues(Element*& parts) noexcept;
 
+  // What refers to the element from within the model. A list that belongs to an element has to be
+  // told when the element is destroyed.
+  void addUse(bool isListed) noexcept {
+    ++uses_;
+    isListed_ = isListed_ || isListed;
+  }
+  void releaseUse() noexcept;
+  /// Gives the memory back to the model when nobody can notice.
+  void recycle() noexcept;
+
+  std::uint32_t uses_ = 0;
+  bool isListed_ = false;
+  /// In which of its holder's slots the element is.
+  std::uint8_t ownerSlot_ = 0;
   Model& model_;
   const Shape* shape_;
   Element* owner_ = nullptr;

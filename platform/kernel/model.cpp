@@ -34,19 +34,20 @@ Element* Model::place(std::size_t index) const {
 Ref<Element> Model::create(const metamodel::Class& entry, std::span<const InitialValue> values) {
   DeviantAssertions::assertWritable(*this);
   const Shape& shape = Shape::of(entry);
-  for (const InitialValue& value : values)
-    if (value.property->type.kind == metamodel::ValueKind::Reference)
-      if (const auto* target = value.word.as<Element*>())
-        checkFits(*value.property->type.classEntry, *this, *target);
-
-  if (elementCount_ == blocks_.size() * elementsPerBlock)
-    blocks_.push_back(
-        std::make_unique_for_overwrite<std::byte[]>(elementsPerBlock * sizeof(Element)));
-  auto* made = new (place(elementCount_++)) Element(*this, shape);
+  void* memory = unused_;
+  if (unused_) {
+    std::exchange(unused_, unused_->owner_)->~Element();
+  } else {
+    if (elementCount_ == blocks_.size() * elementsPerBlock)
+      blocks_.push_back(
+          std::make_unique_for_overwrite<std::byte[]>(elementsPerBlock * sizeof(Element)));
+    memory = place(elementCount_++);
+  }
+  auto* made = new (memory) Element(*this, shape);
   try {
     made->initialize(values);
   } catch (...) {
-    removeNewest();
+    made->abandon();
     throw;
   }
   return made;
@@ -56,8 +57,25 @@ void Model::removeNewest() noexcept {
   place(--elementCount_)->~Element();
 }
 
-const std::u16string* Model::keep(std::u16string_view text) {
-  return &*texts_.emplace(text).first;
+void Model::recycle(Element& element) noexcept {
+  if (&element == place(elementCount_ - 1)) return removeNewest();
+  element.owner_ = std::exchange(unused_, &element);
+}
+
+Text* Model::keep(std::u16string_view text) {
+  Text* kept = find(text);
+  if (!kept) kept = &*texts_.emplace(text, 0).first;
+  ++kept->second;
+  return kept;
+}
+
+void Model::drop(Text* text) noexcept {
+  if (--text->second == 0) texts_.erase(texts_.find(text->first));
+}
+
+Text* Model::find(std::u16string_view text) {
+  const auto found = texts_.find(text);
+  return found == texts_.end() ? nullptr : &*found;
 }
 
 ModelCache& ModelCache::instance() {

@@ -6,7 +6,6 @@
 #include <span>
 #include <string>
 #include <unordered_map>
-#include <unordered_set>
 #include <vector>
 
 #include "platform/kernel/assertions.h"
@@ -17,10 +16,11 @@ namespace K2T {
 
 struct InitialValue {
   const metamodel::Property* property;
-  /// A number, or an `Element*`.
-  Word word;
-  std::u16string_view text;
+  Given value;
 };
+
+/// A text in sequences of a model, and how often it is there. Equal texts are one.
+using Text = std::pair<const std::u16string, std::uint32_t>;
 
 class Model final : public ReferenceCountingIntf {
  public:
@@ -41,16 +41,33 @@ class Model final : public ReferenceCountingIntf {
   bool isReadOnly() const { return isReadOnly_; }
   void setReadOnly(bool readOnly) { isReadOnly_ = readOnly; }
 
-  /// The one copy of a text that sequences of the model keep, so that equal texts are one pointer.
-  const std::u16string* keep(std::u16string_view text);
-  /// Changes whenever an element is destroyed, so that sequences know when to look.
+  /// Visits all elements that have not been destroyed.
+  template <class Visit>
+  void forEachElement(Visit visit) const {
+    for (std::size_t index = 0; index < elementCount_; ++index)
+      if (Element* element = place(index); !element->isDestroyed()) visit(*element);
+  }
+
+  Text* keep(std::u16string_view text);
+  void drop(Text* text) noexcept;
+  /// Null when no sequence has the text.
+  Text* find(std::u16string_view text);
+
+  /// Changes whenever an element is destroyed that lists of others show, so that they know when to
+  /// look.
   std::uint32_t destroyedCount() const { return destroyedCount_; }
 
  private:
   friend class Element;
 
+  struct TextHash : std::hash<std::u16string_view> {
+    using is_transparent = void;
+  };
+
   Element* place(std::size_t index) const;
   void removeNewest() noexcept;
+  /// Uses the memory of a destroyed element for new ones.
+  void recycle(Element& element) noexcept;
 
   const std::uint64_t deviant_;
   std::u16string uri_;
@@ -58,7 +75,9 @@ class Model final : public ReferenceCountingIntf {
   std::uint32_t destroyedCount_ = 0;
   std::size_t elementCount_ = 0;
   std::vector<std::unique_ptr<std::byte[]>> blocks_;
-  std::unordered_set<std::u16string> texts_;
+  /// Elements whose memory is free, linked by their owners.
+  Element* unused_ = nullptr;
+  std::unordered_map<std::u16string, std::uint32_t, TextHash, std::equal_to<>> texts_;
 };
 
 /// Finds models by their URI; it keeps none alive.

@@ -1,34 +1,29 @@
 #include "platform/kernel/sequence.h"
 
-#include <algorithm>
+#include <bit>
 
 #include "platform/kernel/assertions.h"
-#include "platform/kernel/element.h"
+#include "platform/kernel/model.h"
 
 namespace K2T {
 
-using Access = Generic::SequenceIntf::Access;
+using metamodel::ValueKind;
 
 Sequence::Sequence(Model& model, const metamodel::Type& type, bool isUnique)
     : ReferenceCountingIntf(theKind),
       model_(model),
       type_(type),
-      destroyedSeen_(model.destroyedCount()),
-      values_(buildSequence({SequenceRequest::MultiIndex, isUnique})) {}
+      known_(isUnique ? std::make_unique<std::unordered_set<std::int64_t>>() : nullptr) {}
 
 Sequence::Sequence(Element& holder, unsigned slot)
     : ReferenceCountingIntf(theKind),
       model_(holder.model()),
       holder_(&holder),
-      slot_(slot),
       type_(holder.shape().property(slot).type),
+      slot_(static_cast<std::uint8_t>(slot)),
       holdsParts_(holder.shape().property(slot).isPart),
       destroyedSeen_(model_.destroyedCount()),
-      values_(buildSequence({SequenceRequest::STD_VECTOR})) {}
-
-Sequence::~Sequence() {
-  for (Iterator* left = iterators_; left; left = left->nextOfSequence_) left->sequence_ = nullptr;
-}
+      sources_(holder.shape().sourcesOf(slot)) {}
 
 void Sequence::firstHeld() noexcept {
   if (holder_)
@@ -41,214 +36,389 @@ void Sequence::lastReleased() noexcept {
   Element* const holder = holder_;
   Model& model = model_;
   if (!holder) {
+    remove(0, values_.size());
     delete this;
     model.releaseRef();
     return;
   }
   // An empty sequence says no more than none at all.
-  if (values_->size() == 0) {
+  if (values_.size() == 0) {
     holder->remove(slot_);
     delete this;
   }
   holder->releaseRef();
 }
 
-Generic::SequenceIntf& Sequence::current() {
-  if (hasEnded_) throw Exception("The element that had this sequence has been destroyed");
-  if (destroyedSeen_ != model_.destroyedCount()) {
-    // A part that is destroyed has left its holder's sequences at once.
-    if (type_.kind == metamodel::ValueKind::Reference && !holdsParts_)
-      for (int place = values_->size(); place-- > 0;)
-        if (values_->at(place).as<Element*>()->isDestroyed()) {
-          values_->erase(place, place + 1);
-          ++version_;
-        }
-    destroyedSeen_ = model_.destroyedCount();
-  }
-  return *values_;
+// Checks.
+
+void Sequence::check(bool isFine, Access access, int offset, const char* message) const {
+  if (isFine) [[likely]]
+    return;
+  // The source text that reports it, and the line of the first check of each access.
+  struct Places {
+    const char* file;
+    int lines[8];
+  };
+  static constexpr Places ofElements{"k2t/kernel/containers/sequence/list/ListQImplForPrimitives",
+                                     {131, 141, 150, 200, 243, 254, 262, 309}};
+  static constexpr Places ofScripts{
+      "k2t/kernel/containers/sequence/multi_index/MultiIndexImplForPrimitives",
+      {251, 261, 270, 314, 351, 362, 371, 412}};
+  const Places& places = holder_ ? ofElements : ofScripts;
+  K2T::check(false, places.file, places.lines[static_cast<int>(access)] + offset, message);
 }
 
-Generic::SequenceIntf& Sequence::writable() {
-  auto& values = current();
+void Sequence::checkPlace(Access access, int place, int limit) const {
+  check(place >= 0, access, 0, "sequence index must be positive");
+  check(place < limit, access, 1, "sequence index out of bounds");
+}
+
+void Sequence::checkNotEmpty(Access access, int size) const {
+  check(size != 0, access, 0, "sequence is empty");
+}
+
+void Sequence::checkCurrent() {
+  if (hasEnded_) throw Exception("The element that had this sequence has been destroyed");
+  // A script's own sequence changes only by the script's lines, and a part that is destroyed leaves
+  // its holder at once.
+  if (destroyedSeen_ != model_.destroyedCount() && holder_ && !holdsParts_) removeDestroyed();
+}
+
+void Sequence::checkWritable() {
+  checkCurrent();
+  if (isDerived()) throw Exception("The sequence only shows what others hold");
   if (holder_) DeviantAssertions::assertWritable(model_);
-  return values;
 }
 
 void Sequence::checkFits(Word value) const {
-  if (type_.kind != metamodel::ValueKind::Reference) return;
+  if (type_.kind != ValueKind::Reference) return;
   const auto* element = value.as<Element*>();
   if (!element) throw Exception("A null reference can't be put into a sequence");
   K2T::checkFits(*type_.classEntry, model_, *element);
-  if (holdsParts_) holder_->checkCanHold(*element);
+  if (holdsParts_ && !hasPart(value)) holder_->checkCanHold(*element);
 }
 
-int Sequence::findPart(Word value) const {
-  return holdsParts_ && value.as<Element*>()->owner() == holder_ ? values_->find(value) : -1;
-}
+// Where values are.
 
-void Sequence::letGo(int first, int last) noexcept {
-  if (holdsParts_)
-    for (int place = first; place < last; ++place)
-      values_->at(place).as<Element*>()->owner_ = nullptr;
-}
-
-void Sequence::forget(Element& part) noexcept {
-  if (values_->removeAll(&part) != 0) ++version_;
-}
-
-bool Sequence::end() noexcept {
-  if (numRef() == 0) {
-    delete this;
-    return true;
+Sequence* Sequence::sourceBehind(const Sequence* source) {
+  if (!isDerived()) return source || values_.size() == 0 ? nullptr : this;
+  auto left = sources_ & holder_->set_;
+  if (source) left &= ~std::uint64_t{1} << source->slot_;
+  for (; left != 0; left &= left - 1) {
+    auto* next = holder_->find(std::countr_zero(left))->as<Sequence*>();
+    if (next->values_.size() > 0) return next;
   }
-  values_->erase(0, values_->size());
-  hasEnded_ = true;
-  ++version_;
+  return nullptr;
+}
+
+Sequence::Spot Sequence::locate(int place) {
+  if (!isDerived()) [[likely]]
+    return {this, place};
+  Sequence* source = sourceBehind(nullptr);
+  for (; place >= source->values_.size(); source = sourceBehind(source))
+    place -= source->values_.size();
+  return {source, place};
+}
+
+bool Sequence::hasPart(Word value) const {
+  return holdsParts_ && value.as<Element*>()->isPartIn(*holder_, slot_);
+}
+
+int Sequence::find(Word value) const {
+  // Scripts mostly take what stands near an end.
+  for (int first = 0, last = values_.size() - 1; first <= last; ++first, --last) {
+    if (values_[first] == value) return first;
+    if (values_[last] == value) return last;
+  }
+  return -1;
+}
+
+// How values come and go.
+
+bool Sequence::take(const Given& value, Word& taken) {
+  taken = hold(value);
+  try {
+    if (!known_ || known_->insert(taken.as<std::int64_t>()).second) return true;
+  } catch (...) {
+    letGo(taken);
+    throw;
+  }
+  letGo(taken);
   return false;
 }
 
+void Sequence::release(Word value) noexcept {
+  if (known_) known_->erase(value.as<std::int64_t>());
+  letGo(value);
+}
+
+Word Sequence::hold(const Given& value) {
+  if (type_.kind == ValueKind::Text) return model_.keep(value.text);
+  if (holdsParts_)
+    holder_->adopt(*value.word.as<Element*>(), slot_);
+  else if (type_.kind == ValueKind::Reference)
+    value.word.as<Element*>()->addUse(holder_);
+  return value.word;
+}
+
+void Sequence::letGo(Word value) noexcept {
+  if (type_.kind == ValueKind::Text)
+    model_.drop(value.as<Text*>());
+  else if (holdsParts_)
+    value.as<Element*>()->owner_ = nullptr;
+  else if (type_.kind == ValueKind::Reference)
+    value.as<Element*>()->releaseUse();
+}
+
+void Sequence::move(int from, int to) noexcept {
+  values_.move(from, to);
+  for (Iterator* known = iterators_; known; known = known->nextThere_) {
+    int& place = known->spot_.place;
+    if (place == from)
+      place = to;
+    else if (from < place && place <= to)
+      --place;
+    else if (to <= place && place < from)
+      ++place;
+  }
+}
+
+void Sequence::remove(int first, int last) noexcept {
+  adjustIterators(first, last, 0);
+  for (int place = first; place < last; ++place) release(values_[place]);
+  values_.erase(first, last);
+}
+
+void Sequence::removeDestroyed() noexcept {
+  destroyedSeen_ = model_.destroyedCount();
+  if (type_.kind != ValueKind::Reference) return;
+  int kept = 0;
+  for (int place = 0; place < values_.size(); ++place) {
+    const Word value = values_[place];
+    if (!value.as<Element*>()->isDestroyed()) {
+      values_.replace(kept++, value);
+      continue;
+    }
+    adjustIterators(kept, kept + 1, 0);
+    release(value);
+  }
+  values_.erase(kept, values_.size());
+}
+
+void Sequence::adjustIterators(int first, int last, int count) noexcept {
+  for (Iterator* next = iterators_; next;) {
+    Iterator& known = *std::exchange(next, next->nextThere_);
+    if (known.spot_.place >= last) {
+      known.spot_.place += count - (last - first);
+    } else if (known.spot_.place >= first) {
+      known.leave();
+      known.isLost_ = true;
+    }
+  }
+}
+
+void Sequence::forget(Element& part) noexcept {
+  const int place = find(&part);
+  remove(place, place + 1);
+}
+
+bool Sequence::end(Element*& parts) noexcept {
+  const int size = values_.size();
+  adjustIterators(0, size, 0);
+  for (int place = size; place-- > 0;) {
+    letGo(values_[place]);
+    if (auto* part = holdsParts_ ? values_[place].as<Element*>() : nullptr)
+      part->owner_ = std::exchange(parts, part);
+  }
+  values_.erase(0, size);
+  hasEnded_ = true;
+  if (numRef() != 0) return false;
+  delete this;
+  return true;
+}
+
+// What scripts do.
+
 int Sequence::size() {
-  return current().size();
+  checkCurrent();
+  if (!isDerived()) [[likely]]
+    return values_.size();
+  int size = 0;
+  for (auto* source = sourceBehind(nullptr); source; source = sourceBehind(source))
+    size += source->values_.size();
+  return size;
 }
 
 Word Sequence::at(int place) {
-  auto& values = current();
-  values.checkPlace(Access::At, place, values.size());
-  return values.at(place);
+  checkPlace(Access::At, place, size());
+  const Spot spot = locate(place);
+  return spot.sequence->values_[spot.place];
 }
 
 Word Sequence::front() {
-  auto& values = current();
-  values.checkNotEmpty(Access::Front);
-  return values.at(0);
+  checkNotEmpty(Access::Front, size());
+  return at(0);
 }
 
 Word Sequence::back() {
-  auto& values = current();
-  values.checkNotEmpty(Access::Back);
-  return values.at(values.size() - 1);
+  const int count = size();
+  checkNotEmpty(Access::Back, count);
+  return at(count - 1);
 }
 
-int Sequence::insert(int place, Word value) {
-  auto& values = writable();
-  values.checkPlace(Access::Insert, place, values.size() + 1);
-  checkFits(value);
-  if (const int known = findPart(value); known >= 0) return known;
-  const int before = values.size();
-  const int inserted = values.insert(place, value);
-  if (values.size() != before) ++version_;
-  if (holdsParts_) holder_->adopt(*value.as<Element*>(), slot_);
-  return inserted;
+int Sequence::insert(int place, const Given& value) {
+  checkWritable();
+  checkPlace(Access::Insert, place, values_.size() + 1);
+  checkFits(value.word);
+  if (hasPart(value.word)) {
+    const int from = find(value.word), to = place > from ? place - 1 : place;
+    move(from, to);
+    return to;
+  }
+  values_.makeRoom(place);
+  Word taken;
+  if (!take(value, taken)) return find(taken);
+  values_.insert(place, taken);
+  adjustIterators(place, place, 1);
+  return place;
 }
 
-void Sequence::append(Word value) {
-  insert(size(), value);
-}
-
-void Sequence::replace(int place, Word value) {
-  auto& values = writable();
-  values.checkPlace(Access::Replace, place, values.size());
-  checkFits(value);
-  if (findPart(value) >= 0) return;
-  const Word before = values.at(place);
-  values.replace(place, value);
-  if (values.at(place) == before) return;
-  ++version_;
-  if (!holdsParts_) return;
-  before.as<Element*>()->owner_ = nullptr;
-  holder_->adopt(*value.as<Element*>(), slot_);
+void Sequence::replace(int place, const Given& value) {
+  checkWritable();
+  checkPlace(Access::Replace, place, values_.size());
+  checkFits(value.word);
+  if (hasPart(value.word)) {
+    const int from = find(value.word);
+    if (from == place) return;
+    move(from, place);
+    remove(from < place ? place - 1 : place + 1, from < place ? place : place + 2);
+    return;
+  }
+  Word taken;
+  if (!take(value, taken)) return;
+  const Word before = values_[place];
+  if (before != taken) adjustIterators(place, place + 1, 1);
+  values_.replace(place, taken);
+  release(before);
 }
 
 void Sequence::erase(int place) {
-  auto& values = writable();
-  values.checkPlace(Access::Erase, place, values.size());
-  erase(place, place + 1);
+  checkWritable();
+  checkPlace(Access::Erase, place, values_.size());
+  remove(place, place + 1);
 }
 
 void Sequence::erase(int first, int last) {
-  auto& values = writable();
+  checkWritable();
   if (first > last) throw Exception("The first iterator stands behind the last one");
-  letGo(first, last);
-  values.erase(first, last);
-  if (first != last) ++version_;
+  remove(first, last);
 }
 
 void Sequence::popFront() {
-  writable().checkNotEmpty(Access::PopFront);
-  erase(0, 1);
+  checkWritable();
+  checkNotEmpty(Access::PopFront, values_.size());
+  remove(0, 1);
 }
 
 void Sequence::popBack() {
-  auto& values = writable();
-  values.checkNotEmpty(Access::PopBack);
-  erase(values.size() - 1, values.size());
+  checkWritable();
+  checkNotEmpty(Access::PopBack, values_.size());
+  remove(values_.size() - 1, values_.size());
 }
 
-int Sequence::removeAll(Word value) {
-  const int removed = writable().removeAll(value);
-  if (removed == 0) return 0;
-  ++version_;
-  if (holdsParts_) value.as<Element*>()->owner_ = nullptr;
-  return removed;
+int Sequence::removeAll(const Given& value) {
+  checkWritable();
+  const Word sought = type_.kind == ValueKind::Text ? Word(model_.find(value.text)) : value.word;
+  const int size = values_.size();
+  if (holdsParts_ || known_) {
+    // It is there once at most.
+    if (const int place = find(sought); place >= 0) remove(place, place + 1);
+  } else {
+    for (int place = size; place-- > 0;)
+      if (values_[place] == sought) remove(place, place + 1);
+  }
+  return size - values_.size();
 }
 
 void Sequence::clear() {
-  erase(0, writable().size());
+  checkWritable();
+  remove(0, values_.size());
 }
 
-Iterator::Iterator(Sequence& sequence, int place) noexcept
-    : ReferenceCountingIntf(theKind),
-      sequence_(&sequence),
-      place_(place),
-      version_(sequence.version_),
-      nextOfSequence_(sequence.iterators_) {
-  if (nextOfSequence_) nextOfSequence_->previousOfSequence_ = this;
-  sequence.iterators_ = this;
+// Iterators.
+
+void Iterator::stand(const Sequence::Spot& spot) noexcept {
+  leave();
+  spot_ = spot;
+  if (!spot.sequence) return;
+  nextThere_ = std::exchange(spot.sequence->iterators_, this);
+  if (nextThere_) nextThere_->previousThere_ = this;
 }
 
-Iterator::~Iterator() {
-  if (!sequence_) return;
-  (previousOfSequence_ ? previousOfSequence_->nextOfSequence_ : sequence_->iterators_) =
-      nextOfSequence_;
-  if (nextOfSequence_) nextOfSequence_->previousOfSequence_ = previousOfSequence_;
+void Iterator::leave() noexcept {
+  if (!spot_.sequence) return;
+  (previousThere_ ? previousThere_->nextThere_ : spot_.sequence->iterators_) = nextThere_;
+  if (nextThere_) nextThere_->previousThere_ = previousThere_;
+  previousThere_ = nextThere_ = nullptr;
+  spot_ = {};
 }
 
-Sequence& Iterator::sequence() {
-  if (!sequence_) throw Exception("The iterator's sequence is gone");
-  sequence_->current();
-  if (version_ != sequence_->version_)
-    throw Exception("The iterator's sequence has changed; take a new iterator");
-  return *sequence_;
+void Iterator::checkNotLost() {
+  sequence_->checkCurrent();
+  if (isLost_) throw Exception("What the iterator stood at has left its sequence");
 }
 
-int Iterator::placeIn(const Sequence& expected) {
-  if (&sequence() != &expected) throw Exception("The iterator belongs to another sequence");
-  return place_;
+void Iterator::checkNotAtEnd() {
+  checkNotLost();
+  if (!spot_.sequence) throw Exception("The iterator is at the end of its sequence");
 }
 
 Ref<Iterator> Iterator::clone() {
-  Ref<Iterator> copy = new Iterator(sequence(), place_);
+  checkNotLost();
+  Ref<Iterator> copy = new Iterator(*sequence_);
+  copy->stand(spot_);
   return copy;
 }
 
+void Iterator::moveTo(int place) {
+  stand(place < sequence_->size() ? sequence_->locate(place) : Sequence::Spot{});
+}
+
 void Iterator::next() {
-  if (place_ == sequence().size()) throw Exception("The iterator is at the end of its sequence");
-  ++place_;
+  checkNotAtEnd();
+  if (++spot_.place == spot_.sequence->values_.size())
+    stand({sequence_->sourceBehind(spot_.sequence), 0});
 }
 
 void Iterator::previous() {
-  sequence();
-  if (place_ == 0) throw Exception("The iterator is at the beginning of its sequence");
-  --place_;
+  checkNotLost();
+  if (spot_.place > 0) {
+    --spot_.place;
+    return;
+  }
+  Sequence* before = nullptr;
+  for (Sequence* source = sequence_->sourceBehind(nullptr); source && source != spot_.sequence;
+       source = sequence_->sourceBehind(source))
+    before = source;
+  if (!before) throw Exception("The iterator is at the beginning of its sequence");
+  stand({before, before->values_.size() - 1});
 }
 
 Word Iterator::item() {
-  if (place_ == sequence().size()) throw Exception("The iterator is at the end of its sequence");
-  return sequence_->values_->at(place_);
+  checkNotAtEnd();
+  return spot_.sequence->values_[spot_.place];
 }
 
 bool Iterator::isAt(Iterator& other) {
-  return &sequence() == &other.sequence() && place_ == other.place_;
+  checkNotLost();
+  other.checkNotLost();
+  return sequence_.get() == other.sequence_.get() && spot_ == other.spot_;
+}
+
+int Iterator::placeIn(const Sequence& expected) {
+  checkNotLost();
+  if (sequence_.get() != &expected) throw Exception("The iterator belongs to another sequence");
+  return spot_.sequence ? spot_.place : expected.values_.size();
 }
 
 }  // namespace K2T

@@ -2,19 +2,21 @@
 #pragma once
 
 #include <memory>
+#include <unordered_set>
 
 #include "metamodel/property.h"
-#include "platform/kernel/containers.h"
-#include "platform/kernel/model.h"
+#include "platform/kernel/element.h"
 #include "platform/kernel/object.h"
 #include "platform/kernel/word.h"
+#include "platform/kernel/words.h"
 
 namespace K2T {
 
 class Iterator;
 
-/// What scripts hold of a collection. It belongs to whoever made it, or is the live value of an
-/// element's property; then a change of it is a change of the element.
+/// What scripts hold of a collection. It belongs to whoever made it, or it is the live value of an
+/// element's property; then a change of it is a change of the element. A derived one has no values
+/// of its own: it shows those of several other properties, one list behind the other.
 class Sequence final : public ReferenceCountingIntf {
  public:
   static constexpr Kind theKind = Kind::Sequence;
@@ -23,86 +25,127 @@ class Sequence final : public ReferenceCountingIntf {
   Sequence(Model& model, const metamodel::Type& type, bool isUnique);
   /// The values of an element's property.
   Sequence(Element& holder, unsigned slot);
-  ~Sequence() override;
 
   const metamodel::Type& type() const { return type_; }
-  Model& model() const { return model_; }
 
   // Places count from 0. Those that are out of bounds are errors.
   int size();
   Word at(int place);
   Word front();
   Word back();
-  /// Answers where the value is now; one that may be there only once stays where it was.
-  int insert(int place, Word value);
-  void append(Word value);
-  void replace(int place, Word value);
+  /// Answers where the value is now. A part that is in the sequence already moves; a value that may
+  /// be there only once stays where it is.
+  int insert(int place, const Given& value);
+  void replace(int place, const Given& value);
   void erase(int place);
   void erase(int first, int last);
   void popFront();
   void popBack();
-  int removeAll(Word value);
+  int removeAll(const Given& value);
   void clear();
 
  private:
   friend class Element;
   friend class Iterator;
 
+  enum class Access { At, Front, Back, Insert, Erase, PopBack, PopFront, Replace };
+  /// A value and the sequence that has it: this one, unless it is derived.
+  struct Spot {
+    Sequence* sequence = nullptr;
+    int place = 0;
+
+    friend bool operator==(const Spot&, const Spot&) = default;
+  };
+
   void firstHeld() noexcept override;
   void lastReleased() noexcept override;
 
-  /// Leaves out an element that has become a part of another.
-  void forget(Element& part) noexcept;
-  /// The holder is destroyed. True when nobody had the sequence, and it is gone.
-  bool end() noexcept;
-
-  /// Leaves out the elements that were destroyed since the last look.
-  Generic::SequenceIntf& current();
-  /// The container, for a change that is allowed.
-  Generic::SequenceIntf& writable();
+  void check(bool isFine, Access access, int offset, const char* message) const;
+  void checkPlace(Access access, int place, int limit) const;
+  void checkNotEmpty(Access access, int size) const;
+  void checkCurrent();
+  void checkWritable();
   void checkFits(Word value) const;
-  /// The place of a part that the sequence has already, or -1.
-  int findPart(Word value) const;
-  void letGo(int first, int last) noexcept;
+
+  bool isDerived() const { return sources_ != 0; }
+  /// The next sequence, behind one of them or from the beginning, whose values this one shows.
+  Sequence* sourceBehind(const Sequence* source);
+  Spot locate(int place);
+
+  /// Whether the value is a part that the sequence has.
+  bool hasPart(Word value) const;
+  /// The place of a value, looked for from both ends at once; -1 when it is not there.
+  int find(Word value) const;
+  /// Makes the value one of the sequence's own and answers its word. False when it may be there
+  /// only once, and is.
+  bool take(const Given& value, Word& taken);
+  void release(Word value) noexcept;
+  // What taking and releasing mean to the value itself.
+  Word hold(const Given& value);
+  void letGo(Word value) noexcept;
+  void move(int from, int to) noexcept;
+  void remove(int first, int last) noexcept;
+  void removeDestroyed() noexcept;
+  /// Tells the iterators that as many values as `count` are now where others were.
+  void adjustIterators(int first, int last, int count) noexcept;
+
+  /// Leaves out a part that is destroyed.
+  void forget(Element& part) noexcept;
+  /// The holder is destroyed, and `parts` gets the parts. True when nobody has the sequence, and it
+  /// is gone.
+  bool end(Element*& parts) noexcept;
 
   Model& model_;
   Element* const holder_ = nullptr;
-  const unsigned slot_ = 0;
   const metamodel::Type type_;
+  const std::uint8_t slot_ = 0;
   const bool holdsParts_ = false;
-  std::uint32_t destroyedSeen_;
-  /// Counts the changes, so that iterators know whether their place still means something.
-  std::uint32_t version_ = 0;
-  std::unique_ptr<Generic::SequenceIntf> values_;
+  /// How many listed elements the model had destroyed when the sequence last left them out.
+  std::uint32_t destroyedSeen_ = 0;
+  /// The properties whose values a derived sequence shows, a bit each.
+  const std::uint64_t sources_ = 0;
+  Words values_;
+  /// The values again, if each may be there only once.
+  const std::unique_ptr<std::unordered_set<std::int64_t>> known_;
   Iterator* iterators_ = nullptr;
 };
 
-/// A place in a sequence. It keeps nothing alive, and notices when its place is lost.
+/// A place in a sequence, which it keeps alive. It stays at its value while others come and go, and
+/// is lost when that one leaves; the end stays the end.
 class Iterator final : public ReferenceCountingIntf {
  public:
   static constexpr Kind theKind = Kind::Iterator;
 
-  Iterator(Sequence& sequence, int place) noexcept;
-  ~Iterator() override;
+  /// Stands at the end.
+  explicit Iterator(Sequence& sequence) noexcept
+      : ReferenceCountingIntf(theKind), sequence_(&sequence) {}
+  ~Iterator() override { leave(); }
 
+  /// One more, at the same place.
   Ref<Iterator> clone();
+  void moveTo(int place);
   void next();
   void previous();
   Word item();
   bool isAt(Iterator& other);
-  /// The sequence; an error if the iterator's place in it is lost.
-  Sequence& sequence();
   /// The place in `expected`; an error if this is an iterator of another sequence.
   int placeIn(const Sequence& expected);
 
  private:
   friend class Sequence;
 
-  Sequence* sequence_;
-  int place_;
-  std::uint32_t version_;
-  Iterator* previousOfSequence_ = nullptr;
-  Iterator* nextOfSequence_ = nullptr;
+  void checkNotLost();
+  void checkNotAtEnd();
+  void stand(const Sequence::Spot& spot) noexcept;
+  void leave() noexcept;
+
+  const Ref<Sequence> sequence_;
+  /// The value that the iterator stands at; none at the end, or when it is lost.
+  Sequence::Spot spot_;
+  bool isLost_ = false;
+  // The other iterators at values of the same sequence.
+  Iterator* previousThere_ = nullptr;
+  Iterator* nextThere_ = nullptr;
 };
 
 }  // namespace K2T

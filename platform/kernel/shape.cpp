@@ -77,13 +77,26 @@ Shape::Shape(const metamodel::Class& entry)
         const unsigned slot = redefined->slot;
         slots_[slot] = &property;
         definitions_.push_back({&property, slot});
-      } else if (!property.isMetaOnly && property.derivation == metamodel::Derivation::None) {
+      } else if (!property.isMetaOnly && property.derivation != metamodel::Derivation::Owner) {
         definitions_.push_back({&property, slotCount()});
         slots_.push_back(&property);
       }
     }
   if (slots_.size() > maxSlots || initialValues_.size() > maxInitialValues)
     throw Exception("'" + std::string(entry.name) + "' has too many properties");
+  for (const metamodel::Property* property : slots_) sources_.push_back(findSources(*property));
+}
+
+std::uint64_t Shape::findSources(const metamodel::Property& derived) const {
+  std::uint64_t sources = 0;
+  if (derived.derivation != metamodel::Derivation::Union) return sources;
+  const bool hasMany = derived.multiplicity == metamodel::Multiplicity::Many;
+  for (unsigned slot = 0; slot < slotCount(); ++slot)
+    if (property(slot).isPart &&
+        hasMany == (property(slot).multiplicity == metamodel::Multiplicity::Many) &&
+        std::ranges::count(ancestryOf(*property(slot).type.classEntry), derived.type.classEntry))
+      sources |= std::uint64_t{1} << slot;
+  return sources;
 }
 
 const Shape& Shape::of(const metamodel::Class& entry) {
@@ -101,18 +114,16 @@ bool Shape::isKindOf(const metamodel::Class& other) const {
 }
 
 unsigned Shape::slotOf(const metamodel::Property& property) const {
-  return slotWhere(property.name, [&](auto& known) { return &known == &property; });
-}
-
-unsigned Shape::slotOf(std::string_view name) const {
-  return slotWhere(name, [&](auto& known) { return known.name == name; });
-}
-
-template <class Condition>
-unsigned Shape::slotWhere(std::string_view name, Condition isMeant) const {
   for (const Definition& known : definitions_)
-    if (isMeant(*known.property)) return known.slot;
-  throw Exception("'" + std::string(entry_.name) + "' has no property '" + std::string(name) + "'");
+    if (known.property == &property) return known.slot;
+  throw Exception("'" + std::string(entry_.name) + "' has no property '" +
+                  std::string(property.name) + "'");
+}
+
+std::optional<unsigned> Shape::findSlot(std::string_view name) const {
+  for (const Definition& known : definitions_)
+    if (known.property->name == name) return known.slot;
+  return {};
 }
 
 }  // namespace K2T

@@ -3,6 +3,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <vector>
 
 #include "metamodel/class.h"
@@ -24,11 +25,13 @@ class Shape {
 
   /// The place of a property's value. A property and the one it redefines share their place.
   unsigned slotOf(const metamodel::Property& property) const;
-  /// The place of the property that scripts know by this name.
-  unsigned slotOf(std::string_view name) const;
+  /// The place of the property that scripts know by this name, if there is one.
+  std::optional<unsigned> findSlot(std::string_view name) const;
   unsigned slotCount() const { return static_cast<unsigned>(slots_.size()); }
   /// The narrowest definition of the value in a slot.
   const metamodel::Property& property(unsigned slot) const { return *slots_[slot]; }
+  /// The slots whose values a derived property shows, a bit each.
+  std::uint64_t sourcesOf(unsigned slot) const { return sources_[slot]; }
 
   /// The values that a creation of an element can be given.
   const std::vector<const metamodel::Property*>& initialValues() const { return initialValues_; }
@@ -41,13 +44,13 @@ class Shape {
     unsigned slot;
   };
 
-  template <class Condition>
-  unsigned slotWhere(std::string_view name, Condition isMeant) const;
+  std::uint64_t findSources(const metamodel::Property& derived) const;
 
   const metamodel::Class& entry_;
   hobs::Name mutableName_, immutableName_;
   std::vector<const metamodel::Class*> ancestry_;
   std::vector<const metamodel::Property*> slots_;
+  std::vector<std::uint64_t> sources_;
   std::vector<Definition> definitions_;
   std::vector<const metamodel::Property*> initialValues_;
 };

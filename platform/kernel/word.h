@@ -3,6 +3,7 @@
 
 #include <bit>
 #include <cstdint>
+#include <string_view>
 #include <type_traits>
 
 namespace K2T {
@@ -30,6 +31,12 @@ class Word {
 
  private:
   std::int64_t bits_ = 0;
+};
+
+/// A value on its way into the kernel: a word, or a text, for which the kernel finds a word.
+struct Given {
+  Word word;
+  std::u16string_view text;
 };
 
 }  // namespace K2T

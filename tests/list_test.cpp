@@ -1,0 +1,203 @@
+// What scripts do with lists: the same loops over every kind of list.
+#include <functional>
+
+#include "tests/script.h"
+
+namespace {
+
+/// A kind of list with elements in it. The list is asked for anew each time, as scripts do.
+struct Kind {
+  const char* name;
+  std::function<Value()> list;
+  /// Creates an element of this name and puts it at the end, or at the beginning.
+  std::function<Value(const char16_t*)> append, pushFront;
+  /// Whether destroyed elements stay in it.
+  bool keepsAll = false;
+};
+
+class Lists : public Script {
+ protected:
+  static std::string names(const Value& list) {
+    std::string all;
+    for (const Value& element : valuesIn(list))
+      all += hobs::toUtf8(element.call("isvalid") == true ? element["Name"].read().text() : u"-");
+    return all;
+  }
+
+  Value port(const char* kind, const char16_t* name) {
+    return create(std::string("port") + kind, Value(), name);
+  }
+
+  /// Runs a test for each kind of list, with the elements a, b and c in it.
+  void forEachKind(const std::function<void(const Kind&)>& test) {
+    const Value component = create("componentAtomicComponent"), group = create("portPortGroup");
+    const Value own = call("port.SequenceOfPort.make", model);
+    const auto into = [this](const Value& list, const char* method) {
+      return [=, this](const char16_t* name) {
+        const Value made = port("ClientPort", name);
+        list.call(method, made);
+        return made;
+      };
+    };
+    const Value parts = component["ClientPorts"], references = group["outerPort"];
+    // The derived list shows the receivers before the clients.
+    const auto first = [=, this](const char16_t* name) {
+      const Value made = port("DataReceiverPort", name);
+      component["ReceiverPorts"].call("push_front", made);
+      return made;
+    };
+    const Value readOnly = component.call("asImmutable");
+    const Kind kinds[] = {
+        {"parts", [=] { return component["ClientPorts"]; }, into(parts, "append"),
+         into(parts, "push_front")},
+        {"references", [=] { return group["outerPort"]; }, into(references, "push_back"),
+         into(references, "push_front")},
+        {"own", [=] { return own; }, into(own, "append"), into(own, "push_front"), true},
+        {"derived", [=] { return component["Port"]; }, into(parts, "append"), first},
+        {"read-only", [=] { return readOnly["ClientPorts"]; }, into(parts, "append"),
+         into(parts, "push_front")},
+        {"read-only derived", [=] { return readOnly["Port"]; }, into(parts, "append"), first},
+    };
+    for (const Kind& kind : kinds) {
+      SCOPED_TRACE(kind.name);
+      kind.append(u"b");
+      kind.append(u"c");
+      kind.pushFront(u"a");
+      EXPECT_EQ(names(kind.list()), "abc");
+      test(kind);
+      for (const char* list : {"ClientPorts", "ReceiverPorts"}) component[list].call("clear");
+      group["outerPort"].call("clear");
+      own.call("clear");
+    }
+  }
+};
+
+Value destroyAt(const Value& it) {
+  const Value element = it.call("item");
+  it.call("getNext");
+  element.call("asMutable").call("destroy");
+  return element;
+}
+
+TEST_F(Lists, AWalkMayDestroyWhatLiesBehindIt) {
+  forEachKind([](const Kind& kind) {
+    for (const Value it = kind.list().call("begin");
+         it.call("ne", kind.list().call("end")) == true;)
+      destroyAt(it);
+    EXPECT_EQ(names(kind.list()), kind.keepsAll ? "---" : "");
+    if (kind.keepsAll) kind.list().call("clear");
+    // Nothing is walked any more, and the list can be filled again.
+    EXPECT_EQ(kind.list().call("begin").call("eq", kind.list().call("end")), true);
+    kind.append(u"d");
+    EXPECT_EQ(names(kind.list()), "d");
+  });
+}
+
+TEST_F(Lists, AWalkMeetsWhatIsAppendedAndEndsAtTheOldEnd) {
+  forEachKind([](const Kind& kind) {
+    const Value last = kind.list().call("end");
+    std::u16string met;
+    for (const Value it = kind.list().call("begin"); it.call("ne", last) == true;
+         it.call("getNext")) {
+      met += it.call("item")["Name"].read().text();
+      if (met.size() < 3) kind.append(u"d");
+    }
+    EXPECT_EQ(met, u"abcdd");
+  });
+}
+
+TEST_F(Lists, AnIteratorStaysAtItsElementUntilThatOneLeaves) {
+  forEachKind([](const Kind& kind) {
+    const Value it = kind.list().call("begin");
+    it.call("getNext");
+    const Value b = it.call("item"), last = kind.list().call("end");
+    kind.pushFront(u"x");
+    kind.append(u"y");
+    // Its neighbours go.
+    const Value behind = it.call("clone");
+    behind.call("getNext");
+    destroyAt(behind);
+    const Value before = it.call("clone");
+    before.call("getPrev");
+    destroyAt(before);
+    EXPECT_EQ(it.call("item"), b);
+    EXPECT_EQ(before.call("eq", it), true);
+    last.call("getPrev");
+    EXPECT_EQ(last.call("item")["Name"], u"y");
+    b.call("asMutable").call("destroy");
+    if (!kind.keepsAll) EXPECT_ERROR(it.call("item"), "has left its sequence");
+    if (!kind.keepsAll) EXPECT_ERROR(it.call("getNext"), "has left its sequence");
+    EXPECT_EQ(names(kind.list()), kind.keepsAll ? "x--"
+                                                  "-y"
+                                                : "xy");
+  });
+}
+
+TEST_F(Lists, ErasingAndInsertingAnswerWhereTheScriptIsThen) {
+  forEachKind([](const Kind& kind) {
+    if (kind.list().object().getClass().findMethods("erase").empty()) return;
+    const Value a = kind.list().call("front");
+    for (Value it = kind.list().call("begin"); it.call("ne", kind.list().call("end")) == true;)
+      it = kind.list().call("erase", it);
+    EXPECT_EQ(names(kind.list()), "");
+    EXPECT_EQ(kind.list().call("insert", kind.list().call("end"), a).call("item"), a);
+    kind.list().call("clear");
+    EXPECT_EQ(kind.list().call("insert", kind.list().call("begin"), a).call("item"), a);
+    EXPECT_ERROR(kind.list().call("erase", kind.list().call("end")), "at the end");
+  });
+}
+
+TEST_F(Lists, APartThatIsInTheListMoves) {
+  const std::tuple<const char*, int, int, const char*> moves[] = {
+      // Which method, the place it is given, the place of the part before, and what is left.
+      {"insert", 1, 3, "cabd"},     {"insert", 3, 1, "bacd"},  {"insert", 5, 1, "bcda"},
+      {"insert", 2, 2, "abcd"},     {"insert", 3, 2, "abcd"},  {"replace", 1, 3, "cbd"},
+      {"replace", 3, 1, "bad"},     {"replace", 2, 2, "abcd"}, {"append", 0, 2, "acdb"},
+      {"push_front", 0, 3, "cabd"},
+  };
+  for (const auto& [method, place, from, expected] : moves) {
+    SCOPED_TRACE(std::string(method) + " at " + std::to_string(place));
+    const Value component = create("componentAtomicComponent"), list = component["ClientPorts"];
+    for (const char16_t* name : {u"a", u"b", u"c", u"d"})
+      list.call("append", port("ClientPort", name));
+    const Value part = list.call("at", from), it = list.call("begin");
+    for (int step = 1; step < from; ++step) it.call("getNext");
+    if (place == 0)
+      list.call(method, part);
+    else
+      list.call(method, place, part);
+    EXPECT_EQ(names(list), expected);
+    EXPECT_EQ(it.call("item"), part);
+    EXPECT_EQ(part["Owner"], component);
+  }
+}
+
+TEST_F(Lists, AScriptsOwnListKeepsWhatItCollected) {
+  const Value found = call("port.SequenceOfPort.make", model);
+  for (const char16_t* name : {u"a", u"b", u"c"}) found.call("append", port("ClientPort", name));
+  for (int place = 1; place <= 3; ++place) found.call("at", place).call("destroy");
+  EXPECT_EQ(found.call("size"), 3);
+  EXPECT_EQ(found.call("at", 2).call("isvalid"), false);
+  EXPECT_EQ(found.call("removeAll", found.call("at", 2)), 1);
+  EXPECT_ERROR(found.call("append", found.call("front")), "has been destroyed");
+  EXPECT_EQ(found.call("size"), 2);
+}
+
+TEST_F(Lists, ADerivedListLastsAndShowsWhatIsThereNow) {
+  const Value component = create("componentAtomicComponent"), all = component["Port"];
+  component["ClientPorts"].call("append", port("ClientPort", u"c"));
+  component["SenderPorts"].call("append", port("DataSenderPort", u"b"));
+  component["ReceiverPorts"].call("append", port("DataReceiverPort", u"a"));
+  EXPECT_EQ(all, component["Port"]);
+  EXPECT_EQ(names(all), "abc");
+  const Value it = all.call("end");
+  for (const char16_t* name : {u"c", u"b", u"a"}) {
+    it.call("getPrev");
+    EXPECT_EQ(it.call("item")["Name"], name);
+  }
+  EXPECT_ERROR(it.call("getPrev"), "at the beginning");
+  component["SenderPorts"].call("clear");
+  EXPECT_EQ(names(all), "ac");
+}
+
+}  // namespace

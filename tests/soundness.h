@@ -1,0 +1,87 @@
+// Checks a whole model. It looks as a script does; only which properties hold parts is the kernel's
+// word.
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <map>
+#include <ostream>
+#include <string>
+#include <vector>
+
+#include "platform/host/script.h"
+#include "platform/kernel/model.h"
+
+namespace hobs {
+/// How a failed expectation shows a value.
+inline void PrintTo(const Value& value, std::ostream* out) {
+  *out << value.describe();
+}
+}  // namespace hobs
+
+/// The host object of a kernel object.
+inline hobs::Value valueOf(K2T::ReferenceCountingIntf& object) {
+  bool isNew = false;
+  const hobs::HOBValue value = hobs::factory::basic::BindingRegistry::announce(
+      K2T::DeviantRegistry::getId(&object, false), object.getHobsName(false), &isNew);
+  if (isNew) object.addRef();
+  return hobs::Value(value.array());
+}
+
+/// The kernel object behind a host object.
+template <class T>
+T& kernelObject(const hobs::Value& value) {
+  return *K2T::cast<T>(K2T::DeviantRegistry::getVariantInfo(value.object().getNativeObject()));
+}
+
+/// All that a list shows. Walked and read by place, it is the same.
+inline std::vector<hobs::Value> valuesIn(const hobs::Value& list) {
+  std::vector<hobs::Value> values;
+  for (const auto it = list.call("begin"); it.call("ne", list.call("end")) == true;
+       it.call("getNext"))
+    values.push_back(it.call("item"));
+  const int size = static_cast<int>(list.call("size").number());
+  EXPECT_EQ(values.size(), static_cast<std::size_t>(size));
+  for (int place = 1; place <= size; ++place) EXPECT_EQ(values[place - 1], list.call("at", place));
+  return values;
+}
+
+/// Each part is in one place, which is its holder's; nothing shows what was destroyed; and the
+/// read-only view shows the same.
+inline void expectSound(const K2T::Model& model) {
+  std::map<const void*, int> places;
+  std::vector<hobs::Value> elements;
+  model.forEachElement([&](K2T::Element& element) { elements.push_back(valueOf(element)); });
+  for (const hobs::Value& element : elements) {
+    const K2T::Shape& shape = kernelObject<K2T::Element>(element).shape();
+    const hobs::Value readOnly = element.call("asImmutable");
+    for (const hobs::HOBPropInfo* property : element.object().getClass().allProperties()) {
+      const std::string name = property->getName();
+      SCOPED_TRACE(std::string(element.className()) + " " + name);
+      const hobs::Value value = element[name], fixed = readOnly[name];
+      if (!value.isObject() || value.isEmpty()) {
+        EXPECT_TRUE(value.isEmpty() ? fixed.isEmpty() : value.describe() == fixed.describe());
+        continue;
+      }
+      const bool isList = !value.object().getClass().findMethods("size").empty();
+      const auto shown = isList ? valuesIn(value) : std::vector{value};
+      const auto shownFixed = isList ? valuesIn(fixed) : std::vector{fixed};
+      ASSERT_EQ(shown.size(), shownFixed.size());
+      const auto slot = shape.findSlot(name);
+      for (std::size_t i = 0; i < shown.size(); ++i) {
+        if (!shown[i].isObject() || shown[i].object().getClass().findMethods("destroy").empty()) {
+          EXPECT_EQ(shown[i], shownFixed[i]);
+          continue;
+        }
+        EXPECT_EQ(shown[i].call("asImmutable"), shownFixed[i]);
+        EXPECT_EQ(shown[i].call("isvalid"), true);
+        if (!slot || !shape.property(*slot).isPart) continue;
+        EXPECT_EQ(shown[i]["Owner"], element);
+        ++places[&shown[i].object()];
+      }
+    }
+  }
+  for (const hobs::Value& element : elements)
+    EXPECT_EQ(places[&element.object()], element["Owner"].read().isEmpty() ? 0 : 1)
+        << element.className();
+}
