@@ -185,6 +185,119 @@ void createAndDrop(benchmark::State& state) {
       static_cast<double>(mallinfo2().uordblks - bytesBefore) / static_cast<double>(size);
 }
 
+// Long lists. Each measurement takes as many steps as there are elements.
+
+const hobs::Name createComponent = "Kestrix.metamodel.orvanta.component.AtomicComponent";
+
+/// A component with this many ports, and a list of references to them.
+struct Ports {
+  explicit Ports(std::int64_t count) {
+    const Member append = "append", create = "createmetamodelorvantaportClientPort";
+    for (auto i = count; i > 0; --i) {
+      all.push_back(factory.call(create));
+      parts.call(append, all.back());
+      references.call(append, all.back());
+    }
+  }
+
+  Value model = host().call(createNewModel);
+  Value factory = host().call(createNewFactory, model);
+  Value component = host().call(createComponent, model),
+        other = host().call(createComponent, model);
+  Value parts = component["ClientPorts"];
+  Value group = factory.call("createmetamodelorvantaportPortGroup");
+  Value references = group["outerPort"];
+  std::vector<Value> all;
+};
+
+double pushFront(std::int64_t count) {
+  Ports ports(count);
+  ports.parts.call("clear");
+  return secondsFor([&, push = Member("push_front")] {
+    for (const Value& port : ports.all) ports.parts.call(push, port);
+  });
+}
+double popFront(std::int64_t count) {
+  Ports ports(count);
+  return secondsFor([&, pop = Member("pop_front")] {
+    for (auto i = count; i > 0; --i) ports.parts.call(pop);
+  });
+}
+double destroyFromFirst(std::int64_t count) {
+  Ports ports(count);
+  return secondsFor([&, destroy = Member("destroy")] {
+    for (const Value& port : ports.all) port.call(destroy);
+  });
+}
+double destroyFromLast(std::int64_t count) {
+  Ports ports(count);
+  std::ranges::reverse(ports.all);
+  return secondsFor([&, destroy = Member("destroy")] {
+    for (const Value& port : ports.all) port.call(destroy);
+  });
+}
+double moveToAnotherList(std::int64_t count) {
+  Ports ports(count);
+  return secondsFor([&, remove = Member("removeAll"), append = Member("append")] {
+    const Value others = ports.other["ClientPorts"];
+    for (const Value& port : ports.all) {
+      ports.parts.call(remove, port);
+      others.call(append, port);
+    }
+  });
+}
+double lookAfterHalfIsDestroyed(std::int64_t count) {
+  Ports ports(count);
+  for (std::size_t i = 0; i < ports.all.size(); i += 2) ports.all[i].call("destroy");
+  return secondsFor([&] { DoNotOptimize(ports.references.call("size")); });
+}
+double lookAfterEachDestruction(std::int64_t count) {
+  Ports ports(count);
+  std::vector<Value> others;
+  for (auto i = count; i > 0; --i)
+    others.push_back(ports.factory.call("createmetamodelorvantaportClientPort"));
+  return secondsFor([&, destroy = Member("destroy"), size = Member("size")] {
+    for (const Value& port : others) {
+      port.call(destroy);
+      DoNotOptimize(ports.references.call(size));
+    }
+  });
+}
+double readDerived(std::int64_t count) {
+  Ports ports(count);
+  return secondsFor([&, all = Member("Port"), at = Member("at")] {
+    for (int place = 1; place <= count; ++place)
+      DoNotOptimize(ports.component[all].call(at, place));
+  });
+}
+double makeModels(std::int64_t count) {
+  std::vector<Value> models;
+  for (auto i = count; i > 0; --i) models.push_back(host().call(createNewModel));
+  // The numbers of those that are left are higher than their count.
+  models.erase(models.begin(), models.begin() + count / 2);
+  return secondsFor([&] {
+    for (auto i = count; i > 0; --i) DoNotOptimize(host().call(createNewModel));
+  });
+}
+
+/// How many times as much as with 1,000 elements a step costs with more of them.
+void addLong(const char* name, std::int64_t count, double (*secondsForSteps)(std::int64_t count)) {
+  benchmark::RegisterBenchmark(name,
+                               [=](benchmark::State& state) {
+                                 double longest = 0, shortest = 0;
+                                 for (auto _ : state) {
+                                   for (auto i = count / small; i > 0; --i)
+                                     shortest += secondsForSteps(small);
+                                   const double seconds = secondsForSteps(count);
+                                   state.SetIterationTime(seconds / static_cast<double>(count));
+                                   longest += seconds;
+                                 }
+                                 state.counters["times"] = longest / shortest;
+                               })
+      ->UseManualTime()
+      ->Iterations(5);
+}
+
 }  // namespace
 
 int main(int argc, char** argv) {
@@ -214,5 +327,18 @@ int main(int argc, char** argv) {
   benchmark::RegisterBenchmark("create an element and drop it (40)", createAndDrop)
       ->Arg(small)
       ->Arg(large);
+
+  // In brackets stands how many times as much as with 1,000 elements a step may cost.
+  addLong("push_front, 100,000 parts (10 times)", 100'000, pushFront);
+  addLong("pop_front, 100,000 parts (10 times)", 100'000, popFront);
+  addLong("destroy from first to last, 100,000 parts (10 times)", 100'000, destroyFromFirst);
+  addLong("destroy from last to first, 100,000 parts (10 times)", 100'000, destroyFromLast);
+  addLong("move to another list, 100,000 parts (10 times)", 100'000, moveToAnotherList);
+  addLong("look after half is destroyed, 10,000 references (4 times)", 10'000,
+          lookAfterHalfIsDestroyed);
+  addLong("look after each destruction elsewhere, 10,000 references (4 times)", 10'000,
+          lookAfterEachDestruction);
+  addLong("read a derived list, 10,000 parts (4 times)", 10'000, readDerived);
+  addLong("make a model, 10,000 models (4 times)", 10'000, makeModels);
   benchmark::RunSpecifiedBenchmarks();
 }

@@ -142,6 +142,18 @@ TEST_F(Script, TextsNameTheClassToCreate) {
   EXPECT_ERROR(factory.call("createFromString", u"common.AdminData", u"x"), "no property 'Name'");
 }
 
+TEST_F(Script, EachModelIsFoundUnderAUriOfItsOwn) {
+  std::vector<Value> models{model};
+  for (int count = 0; count < 4; ++count) models.push_back(call("Factory.createNewModel"));
+  models.erase(models.begin() + 1, models.begin() + 3);
+  models.push_back(call("Factory.createNewModel"));
+  for (const Value& opened : models) {
+    K2T::Model& known = kernelObject<K2T::Model>(opened);
+    EXPECT_TRUE(known.uri().starts_with(u"untitled"));
+    EXPECT_EQ(K2T::ModelCache::instance().find(known.uri()), &known);
+  }
+}
+
 TEST_F(Script, NothingIsCreatedWhereNothingMayBe) {
   const Value null = call("Factory.cast", create("commonPackage"));
   EXPECT_TRUE(null.isNull());
@@ -155,7 +167,7 @@ TEST_F(Script, NothingIsCreatedWhereNothingMayBe) {
                "There is Package(K2T.Model); Package(K2T.Model, ");
 
   const std::size_t before = K2T::ReferenceCountingIntf::live;
-  K2T::Model& opened = *K2T::ModelCache::instance().find(u"untitled1");
+  K2T::Model& opened = kernelObject<K2T::Model>(model);
   opened.setReadOnly(true);
   EXPECT_ERROR(create("commonPackage"), "read-only");
   EXPECT_ERROR(call("common.Package", model, u"x"), "read-only");

@@ -83,10 +83,10 @@ ModelCache& ModelCache::instance() {
   return cache;
 }
 
-std::u16string ModelCache::getNextAvailableModelUri(std::u16string_view baseName) const {
-  for (std::size_t number = models_.size() + 1;; ++number) {
+std::u16string ModelCache::getNextAvailableModelUri(std::u16string_view baseName) {
+  for (;;) {
     std::u16string uri(baseName);
-    for (char digit : std::to_string(number)) uri += static_cast<char16_t>(digit);
+    for (char digit : std::to_string(++newestNumber_)) uri += static_cast<char16_t>(digit);
     if (!models_.contains(uri)) return uri;
   }
 }

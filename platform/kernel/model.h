@@ -87,13 +87,15 @@ class ModelCache {
   static constexpr char16_t UNTITLED[] = u"untitled";
 
   /// The base name, with a number behind it that makes it new.
-  std::u16string getNextAvailableModelUri(std::u16string_view baseName) const;
+  std::u16string getNextAvailableModelUri(std::u16string_view baseName);
   void bindModel(const std::u16string& uri, Model& model);
   Model* find(const std::u16string& uri) const;
   void forget(const Model& model) noexcept;
 
  private:
   std::unordered_map<std::u16string, Model*> models_;
+  /// No number is used twice; a search for a free one would take long among many models.
+  std::uint64_t newestNumber_ = 0;
 };
 
 /// The checks that keep scripts from writing where they may not.
