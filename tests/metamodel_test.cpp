@@ -1,6 +1,7 @@
 // The metamodel as a whole: what no single entry of a table shows.
 #include <set>
 
+#include "platform/host/describe.h"
 #include "platform/host/package.h"
 #include "tests/script.h"
 
@@ -59,6 +60,71 @@ TEST_F(Script, EveryNameThatATableUsesExists) {
   EXPECT_EQ(enumerations, 28u);
   EXPECT_EQ(creatable, 223u);
   EXPECT_EQ(abstract, 61u);
+}
+
+/// A number that changes with any character that is written.
+class Fingerprint {
+ public:
+  Fingerprint& operator<<(std::string_view text) {
+    for (char character : text) value_ = (value_ ^ static_cast<unsigned char>(character)) * prime;
+    return *this << std::uint64_t{text.size()};
+  }
+  Fingerprint& operator<<(std::uint64_t number) {
+    value_ = (value_ ^ number) * prime;
+    return *this;
+  }
+  std::uint64_t value() const { return value_; }
+
+ private:
+  static constexpr std::uint64_t prime = 0x100000001b3;
+  std::uint64_t value_ = 0xcbf29ce484222325;
+};
+
+void add(Fingerprint& print, const hobs::HOBMethodInfo& method) {
+  const hobs::HOBMethodSignature& signature = method.getMethodSignature();
+  print << hobs::describe(method) << signature.argumentNames << signature.self.text();
+  for (bool answer : {method.isStatic(), method.isVisible(), method.isConstructor(),
+                      method.doesMethodOverrideAllSignatures()})
+    print << std::uint64_t{answer};
+}
+
+/// All that a package publishes, in its order.
+std::uint64_t fingerprintOf(const HOBPackage& package) {
+  Fingerprint print;
+  for (const auto& function : package.functions()) add(print, *function);
+  for (const auto& listed : package.classes()) {
+    const HOBClass& published = HOBClass::get(listed->getClassName());
+    print << published.getClassName().text() << published.info().getDescription();
+    for (hobs::Name above : published.superclasses()) print << above.text();
+    for (const auto& method : published.methods()) add(print, *method);
+    for (const auto& property : published.properties()) {
+      print << property->getName() << property->getDataType().text();
+      for (unsigned bit = 0; bit < 16; ++bit) print << std::uint64_t{property->hasAttribute(bit)};
+    }
+  }
+  return print.value();
+}
+
+TEST_F(Script, WhatStoredScriptsRelyOnStaysAsItIs) {
+  // Who changes what a package publishes, and means to, puts the new number here.
+  const std::pair<const char*, std::uint64_t> expected[] = {
+      {"", 7601099431862987772u},
+      {".documentation", 14001228452927632786u},
+      {".common", 3570159725565293187u},
+      {".variant", 10301480131858617133u},
+      {".interface", 7271419427828938215u},
+      {".port", 18065501694562528185u},
+      {".component", 5698016598684271127u},
+      {".behavior", 4193990633886831584u},
+      {".instance", 1858418899317389526u},
+      {".composition", 7427934944749696784u},
+      {".ecuc", 10241478214941178118u},
+      {".manifest", 12126720609388763059u},
+      {".timingExtension", 11487070346468830602u},
+      {".system", 14231154698001524944u},
+  };
+  for (const auto& [name, print] : expected)
+    EXPECT_EQ(fingerprintOf(*HOBPackage::find(root + name)), print) << root + name;
 }
 
 }  // namespace

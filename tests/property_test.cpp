@@ -1,4 +1,6 @@
 // Reading and writing the values of elements, and who holds what.
+#include <cmath>
+
 #include "tests/script.h"
 
 namespace {
@@ -165,6 +167,70 @@ TEST_F(Script, DestroyedElementsVanishWithTheirParts) {
   EXPECT_ERROR(mode.call("asImmutable")["Name"] = u"Off", "through the read-only");
   EXPECT_ERROR(modes.call("size"), "has been destroyed");
   EXPECT_ERROR(map["ModeGroupType"] = group, "has been destroyed");
+}
+
+TEST_F(Script, MemoryOfDestroyedElementsIsUsedAgainOnceNobodyNeedsIt) {
+  const Value group = create("portPortGroup"), references = group["outerPort"];
+  const Value reference = create("instanceOperationPortInstanceRef");
+  const Value first = create("portClientPort");
+  const auto before = K2T::ReferenceCountingIntf::live;
+  for (int round = 0; round < 1000; ++round) {
+    const Value port = create("portClientPort");
+    // Whatever refers to it lets go of it in time.
+    reference["Port"] = port;
+    references.call("append", port);
+    call("port.SequenceOfPort.make", model).call("append", port);
+    port["desc"] = create("documentationMultiLanguageOverviewParagraph");
+    port.call("destroy");
+    EXPECT_EQ(port.call("isvalid"), false);
+    EXPECT_TRUE(reference["Port"].read().isEmpty());
+    EXPECT_EQ(references.call("size"), 0);
+  }
+  EXPECT_LE(K2T::ReferenceCountingIntf::live, before + 4);
+
+  // What a script holds stays what it was.
+  first.call("destroy");
+  for (int count = 0; count < 10; ++count) create("portClientPort");
+  EXPECT_EQ(first.call("isvalid"), false);
+}
+
+TEST_F(Script, SeveralValuesAreNeverTakenForOne) {
+  const Value one = create("commonAdminData"), other = create("commonAdminData");
+  const Value package = create("commonPackage"), both = Value::array({one, other});
+  const Value literal = call("behavior.SectionTypeKind.Code");
+  const Value method = create("commonSwAddrMethod"), elements = package["NestedPackage"];
+  const Value packages = Value::array({create("commonPackage"), create("commonPackage")});
+  const char* const expected = "not an array of 2 objects";
+  EXPECT_ERROR(package["adminData"] = both, expected);
+  EXPECT_ERROR(method["SectionType"] = Value::array({literal, literal}), expected);
+  EXPECT_ERROR(elements.call("append", packages), expected);
+  EXPECT_ERROR(elements.call("insert", 1, packages), expected);
+  EXPECT_ERROR(elements.call("insert", elements.call("begin"), packages), expected);
+  EXPECT_ERROR(create("commonReferenceBase", true, u"", packages), expected);
+  EXPECT_ERROR(call("common.ReferenceBase", model, true, u"", packages), expected);
+  EXPECT_ERROR(create("commonReferenceBase")["IsDefault"] = std::nan(""), "'IsDefault'");
+  EXPECT_TRUE(package["adminData"].read().isEmpty());
+  EXPECT_EQ(elements.call("size"), 0);
+}
+
+TEST_F(Script, WhatIsNotSetReadsAsEmptyWhateverItsType) {
+  const std::tuple<const char*, const char*, Value> cases[] = {
+      {"commonModeDeclarationGroup", "OnTransitionValue", 5},
+      {"commonReferenceBase", "BaseIsThisPackage", true},
+      {"commonPackage", "category", u"text"},
+      {"commonSwAddrMethod", "SectionType", call("behavior.SectionTypeKind.Code")},
+      {"commonPackage", "adminData", create("commonAdminData")},
+      {"commonModeRequestTypeMap", "ModeGroupType", create("commonModeDeclarationGroup")},
+  };
+  for (const auto& [className, property, value] : cases) {
+    const Value element = create(className);
+    EXPECT_TRUE(element[property].read().isEmpty()) << property;
+    EXPECT_EQ(element[property], create(className)[property]);
+    element[property] = value;
+    EXPECT_EQ(element[property], value);
+    element[property] = Value();
+    EXPECT_EQ(element[property], Value()) << property;
+  }
 }
 
 TEST_F(Script, TheModelRootShowsItsPackagesInOnePlace) {
