@@ -20,8 +20,15 @@ HOBValue boxElement(const Invoker& invoker, Word word) {
   return boxWord(elements.type, word, elements.areImmutable, invoker.resultType);
 }
 
-Given unboxElement(const Sequence& sequence, HOBValue value) {
-  return unboxValue(sequence.type(), value);
+/// Changes a sequence with a value from a script.
+template <class Change>
+auto changeWith(Sequence& sequence, HOBValue value, Change change) {
+  return forProperty(sequence.propertyName(),
+                     [&] { return change(unboxValue(sequence.type(), value)); });
+}
+int insertInto(Sequence& sequence, int place, HOBValue value) {
+  return changeWith(sequence, value,
+                    [&](const Given& given) { return sequence.insert(place, given); });
 }
 
 View begin(const Invoker&, Sequence& sequence) {
@@ -51,7 +58,7 @@ HOBValue at(const Invoker& invoker, Sequence& sequence, int place) {
 }
 
 void append(const Invoker&, Sequence& sequence, HOBValue value) {
-  sequence.insert(sequence.size(), unboxElement(sequence, value));
+  insertInto(sequence, sequence.size(), value);
 }
 void clear(const Invoker&, Sequence& sequence) {
   sequence.clear();
@@ -63,10 +70,10 @@ void popFront(const Invoker&, Sequence& sequence) {
   sequence.popFront();
 }
 void pushFront(const Invoker&, Sequence& sequence, HOBValue value) {
-  sequence.insert(0, unboxElement(sequence, value));
+  insertInto(sequence, 0, value);
 }
 int removeAll(const Invoker&, Sequence& sequence, HOBValue value) {
-  return sequence.removeAll(unboxElement(sequence, value));
+  return changeWith(sequence, value, [&](const Given& given) { return sequence.removeAll(given); });
 }
 
 /// Changes a sequence and answers an iterator. That one is made first: once the sequence has
@@ -94,15 +101,15 @@ void erase(const Invoker&, Sequence& sequence, int place) {
 HOBValue insertAt(const Invoker& invoker, Sequence& sequence, Iterator& at, HOBValue value) {
   const int place = at.placeIn(sequence);
   const Ref<Iterator> inserted = at.clone();
-  return answerIterator(invoker, inserted, [&] {
-    inserted->moveTo(sequence.insert(place, unboxElement(sequence, value)));
-  });
+  return answerIterator(invoker, inserted,
+                        [&] { inserted->moveTo(insertInto(sequence, place, value)); });
 }
 void insert(const Invoker&, Sequence& sequence, int place, HOBValue value) {
-  sequence.insert(fromZero(place), unboxElement(sequence, value));
+  insertInto(sequence, fromZero(place), value);
 }
 void replace(const Invoker&, Sequence& sequence, int place, HOBValue value) {
-  sequence.replace(fromZero(place), unboxElement(sequence, value));
+  changeWith(sequence, value,
+             [&](const Given& given) { sequence.replace(fromZero(place), given); });
 }
 
 template <bool isUnique>

@@ -62,7 +62,9 @@ std::vector<hobs::Name> typesOf(std::span<const metamodel::Property* const> init
 InitialValues::InitialValues(const metamodel::Class& entry, Arguments arguments) {
   if (arguments.empty()) return;
   for (const metamodel::Property* property : Shape::of(entry).initialValues()) {
-    values_[count_] = {property, unboxValue(property->type, arguments[count_])};
+    values_[count_] = {property, forProperty(property->name, [&] {
+                         return unboxValue(property->type, arguments[count_]);
+                       })};
     ++count_;
   }
 }

@@ -30,12 +30,20 @@ View getMetaDataType(const Invoker& invoker, HOBValue) {
   return metaDataType(invoker);
 }
 
+std::string listLiterals(const metamodel::Enumeration& enumeration) {
+  std::string all;
+  for (std::string_view literal : enumeration.literals)
+    all.append(all.empty() ? "" : ", ").append(literal);
+  return all;
+}
+
 View fromString(const Invoker& invoker, std::u16string_view text) {
   const auto& literals = enumerationOf(invoker).literals;
   const std::string name = hobs::toUtf8(text);
   const auto found = std::ranges::find(literals, name);
   if (found == literals.end())
-    throw Exception("'" + scriptName(enumerationOf(invoker)) + "' has no literal '" + name + "'");
+    throw Exception("'" + scriptName(enumerationOf(invoker)) + "' has no literal '" + name +
+                    "'. There are " + listLiterals(enumerationOf(invoker)));
   return {Literal::get(enumerationOf(invoker), static_cast<int>(found - literals.begin())), false};
 }
 

@@ -59,13 +59,15 @@ class K2tmiProperty : public hobs::HOBPropInfo {
   }
 
   void setValue(hobs::HOBInterface* object, HOBValue value) const final {
-    check(property_.multiplicity != Multiplicity::Many, place_.file, place_.line,
-          "You cannot set a multi-valued property");
-    check(property_.derivation == Derivation::None, place_.file, place_.line + 1,
-          "You cannot set a read-only property");
-    const auto* identity = object->getNativeObject();
-    if (identity && DeviantRegistry::isImmutable(identity)) throwSetProhibitedException(*object);
-    write(unboxElement(DeviantRegistry::getVariantInfo(identity)), value);
+    forProperty(property_.name, [&] {
+      check(property_.multiplicity != Multiplicity::Many, place_.file, place_.line,
+            "You cannot set a multi-valued property");
+      check(property_.derivation == Derivation::None, place_.file, place_.line + 1,
+            "You cannot set a read-only property");
+      const auto* identity = object->getNativeObject();
+      if (identity && DeviantRegistry::isImmutable(identity)) throwSetProhibitedException(*object);
+      write(unboxElement(DeviantRegistry::getVariantInfo(identity)), value);
+    });
   }
 
   void releaseValue(hobs::HOBInterface*, HOBValue value) const override {
@@ -90,8 +92,8 @@ class K2tmiProperty : public hobs::HOBPropInfo {
   const hobs::Name type_;
 
  private:
-  [[noreturn]] void throwSetProhibitedException(const hobs::HOBInterface& object) const {
-    throw Exception("You cannot set '" + std::string(property_.name) + "' through the read-only '" +
+  [[noreturn]] static void throwSetProhibitedException(const hobs::HOBInterface& object) {
+    throw Exception("You cannot set it through the read-only '" +
                     std::string(object.getClass().getClassName().text()) + "'");
   }
 
@@ -122,15 +124,15 @@ class K2tmiPrimitiveProperty final : public K2tmiProperty {
 
 /// The number in a host array, whatever the array's own type is, as the property's type.
 Word unboxOptionalPrimitive(ValueKind kind, const hvArray* array) {
+  const double number = hobs::numberAt(array, 0);
   check(hvArrayElementCount(array) == 1, "k2t_mi/marshal/OptionalPrimitiveMarshaling", 84,
         "Too many elements: one value was expected");
-  const double number = hobs::numberAt(array, 0);
   if (kind == ValueKind::Real) return number;
   if (kind == ValueKind::Boolean && !std::isnan(number)) return number != 0;
   using Limits = std::numeric_limits<std::int32_t>;
   if (kind == ValueKind::Boolean || number != std::trunc(number) || number < Limits::min() ||
       number > Limits::max())
-    throw Exception("The property can't hold " + hobs::describe(number));
+    throw Exception("It can't hold " + hobs::describe(number));
   return static_cast<std::int32_t>(number);
 }
 
@@ -208,7 +210,7 @@ class DataTypeProperty final : public K2tmiProperty {
     const unsigned slot = slotIn(element);
     if (unboxLiteral(*property_.type.enumeration, element, slot, value)) return;
     if (property_.multiplicity == Multiplicity::One)
-      throw Exception("'" + std::string(property_.name) + "' needs a value; it can't be unset");
+      throw Exception("It needs a value and can't be unset");
     element.unset(slot);
   }
 };

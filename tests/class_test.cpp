@@ -15,7 +15,7 @@ TEST_F(Script, AnElementIsOneObjectInEachView) {
   EXPECT_EQ(package.call("asImmutable"), readOnly);
   EXPECT_EQ(readOnly.call("asMutable"), package);
   EXPECT_EQ(readOnly["Name"], u"Parts");
-  EXPECT_ERROR(readOnly["Name"] = u"x", "'Name' through the read-only '" + root);
+  EXPECT_ERROR(readOnly["Name"] = u"x", "'Name': You cannot set it through the read-only '" + root);
   // To open the mutable view does not make the read-only one writable.
   EXPECT_ERROR(readOnly["Name"] = u"x", "read-only");
 }

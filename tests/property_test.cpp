@@ -87,7 +87,7 @@ TEST_F(Script, EnumerationPropertiesRefuseWhatTheyCannotHold) {
   const Value autosar = call("common.AUTOSAR", model, u"a", u"b", u"c", u"d", u"e", domain, u"f");
   EXPECT_EQ(autosar["ArxmlFilePackaging"], call("common.ArxmlFilePackagingKind.Modular"));
   autosar["ArxmlFilePackaging"] = call("common.ArxmlFilePackagingKind.SingleFile");
-  EXPECT_ERROR(autosar["ArxmlFilePackaging"] = Value(), "'ArxmlFilePackaging' needs a value");
+  EXPECT_ERROR(autosar["ArxmlFilePackaging"] = Value(), "'ArxmlFilePackaging': It needs a value");
   EXPECT_ERROR(autosar["ArxmlFilePackaging"] = code, "behavior.SectionTypeKind");
   EXPECT_ERROR(autosar["ArxmlFilePackaging"] = u"Modular", "not the text 'Modular'");
   EXPECT_EQ(autosar["ArxmlFilePackaging"].call("toString"), u"SingleFile");

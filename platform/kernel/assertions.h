@@ -3,6 +3,8 @@
 
 #include <cstdarg>
 #include <stdexcept>
+#include <string>
+#include <string_view>
 
 namespace K2T {
 
@@ -10,6 +12,17 @@ class Exception : public std::runtime_error {
  public:
   using std::runtime_error::runtime_error;
 };
+
+/// Does what a script asks of a property. An error names that property, unless there is none.
+template <class Work>
+decltype(auto) forProperty(std::string_view name, Work work) {
+  try {
+    return work();
+  } catch (const std::runtime_error& error) {
+    if (name.empty()) throw;
+    throw Exception("'" + std::string(name) + "': " + error.what());
+  }
+}
 
 /// The outcome of a check, with its message in a buffer that all checks share.
 class Asserter {

@@ -22,13 +22,26 @@ std::string describe(const Element& element) {
   return text;
 }
 
+/// Where an element belongs that was put into the wrong list.
+std::string findList(const Shape& holder, const Shape& value) {
+  for (unsigned slot = 0; slot < holder.slotCount(); ++slot) {
+    const metamodel::Property& property = holder.property(slot);
+    if (property.isPart && property.multiplicity == Multiplicity::Many &&
+        value.isKindOf(*property.type.classEntry))
+      return "; '" + std::string(property.name) + "' takes it";
+  }
+  return {};
+}
+
 }  // namespace
 
-void checkFits(const metamodel::Class& type, const Model& model, const Element& value) {
+void checkFits(const metamodel::Class& type, const Model& model, const Element& value,
+               const Element* holder) {
   if (value.isDestroyed()) throw Exception("The element has been destroyed");
   if (!value.shape().isKindOf(type))
     throw Exception("A " + std::string(Shape::of(type).scriptName(false).text()) +
-                    " was expected, not a " + std::string(value.getHobsName(false).text()));
+                    " was expected, not a " + std::string(value.getHobsName(false).text()) +
+                    (holder ? findList(holder->shape(), value.shape()) : ""));
   if (&value.model() != &model) throw Exception("The element belongs to another model");
 }
 
@@ -62,7 +75,7 @@ void Element::initialize(std::span<const InitialValue> values) {
     if (property->type.kind == ValueKind::Text)
       setText(slot, value.text);
     else if (property->type.kind == ValueKind::Reference)
-      setReference(slot, value.word.as<Element*>());
+      forProperty(property->name, [&] { setReference(slot, value.word.as<Element*>()); });
     else
       provide(slot) = value.word;
   }

@@ -112,8 +112,9 @@ class Element final : public ReferenceCountingIntf {
   Word* values_ = nullptr;
 };
 
-/// Makes sure that an element can be a value of the type in the model; the error names both
-/// classes.
-void checkFits(const metamodel::Class& type, const Model& model, const Element& value);
+/// Makes sure that an element can be a value of the type in the model. The error names both classes
+/// and, if the holder of the value is known, the list there that takes such elements.
+void checkFits(const metamodel::Class& type, const Model& model, const Element& value,
+               const Element* holder = nullptr);
 
 }  // namespace K2T

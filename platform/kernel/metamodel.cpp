@@ -4,6 +4,7 @@
 #include <unordered_map>
 #include <vector>
 
+#include "platform/kernel/assertions.h"
 #include "platform/kernel/shape.h"
 
 namespace K2T {
@@ -41,7 +42,7 @@ Metamodel::~Metamodel() {
   Shape::forgetAll();
 }
 
-const metamodel::PackageTable& Metamodel::packageOf(const void* entry) {
+const metamodel::PackageTable& Metamodel::packageOf(const void* entry, std::string_view name) {
   if (packageOfEntry.empty()) {
     decltype(packageOfEntry) all;
     for (const Metamodel* known : metamodels)
@@ -49,7 +50,10 @@ const metamodel::PackageTable& Metamodel::packageOf(const void* entry) {
         for (const metamodel::Type& type : package->types) all.emplace(entryOf(type), package);
     packageOfEntry = std::move(all);
   }
-  return *packageOfEntry.at(entry);
+  const auto found = packageOfEntry.find(entry);
+  if (found == packageOfEntry.end())
+    throw Exception("'" + std::string(name) + "' is not in its package's list of types");
+  return *found->second;
 }
 
 const metamodel::Class* Metamodel::findClass(std::string_view name) {
@@ -69,12 +73,12 @@ const metamodel::Class* Metamodel::findClass(std::string_view name) {
 
 std::string scriptName(const metamodel::Class& entry, std::string_view before,
                        std::string_view after) {
-  return nameIn(Metamodel::packageOf(&entry), entry, before, after);
+  return nameIn(Metamodel::packageOf(&entry, entry.name), entry, before, after);
 }
 
 std::string scriptName(const metamodel::Enumeration& entry, std::string_view before,
                        std::string_view after) {
-  return nameIn(Metamodel::packageOf(&entry), entry, before, after);
+  return nameIn(Metamodel::packageOf(&entry, entry.name), entry, before, after);
 }
 
 }  // namespace K2T

@@ -17,8 +17,9 @@ class Metamodel {
   Metamodel(const Metamodel&) = delete;
   Metamodel& operator=(const Metamodel&) = delete;
 
-  /// The package that lists the class or enumeration at this address.
-  static const metamodel::PackageTable& packageOf(const void* entry);
+  /// The package that lists the class or enumeration at this address. An error that names it if
+  /// there is none.
+  static const metamodel::PackageTable& packageOf(const void* entry, std::string_view name);
   /// The class whose script name is this one, with or without the root package's name; or null.
   static const metamodel::Class* findClass(std::string_view name);
 

@@ -49,6 +49,10 @@ void Sequence::lastReleased() noexcept {
   holder->releaseRef();
 }
 
+std::string_view Sequence::propertyName() const {
+  return holder_ ? holder_->shape().property(slot_).name : std::string_view();
+}
+
 // Checks.
 
 void Sequence::check(bool isFine, Access access, int offset, const char* message) const {
@@ -94,7 +98,7 @@ void Sequence::checkFits(Word value) const {
   if (type_.kind != ValueKind::Reference) return;
   const auto* element = value.as<Element*>();
   if (!element) throw Exception("A null reference can't be put into a sequence");
-  K2T::checkFits(*type_.classEntry, model_, *element);
+  K2T::checkFits(*type_.classEntry, model_, *element, holder_);
   if (holdsParts_ && !hasPart(value)) holder_->checkCanHold(*element);
 }
 

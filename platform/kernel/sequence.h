@@ -27,6 +27,8 @@ class Sequence final : public ReferenceCountingIntf {
   Sequence(Element& holder, unsigned slot);
 
   const metamodel::Type& type() const { return type_; }
+  /// Empty when the sequence is a script's own.
+  std::string_view propertyName() const;
 
   // Places count from 0. Those that are out of bounds are errors.
   int size();
