@@ -12,6 +12,7 @@
 #include "metamodel/property.h"
 #include "platform/host/factory.h"
 #include "platform/host/value.h"
+#include "platform/kernel/factory.h"
 #include "platform/kernel/keyed.h"
 #include "platform/kernel/model.h"
 #include "platform/kernel/sequence.h"
