@@ -3,6 +3,7 @@
 
 #include "platform/host/describe.h"
 #include "platform/host/package.h"
+#include "platform/kernel/metamodel.h"
 #include "tests/script.h"
 
 namespace {
@@ -88,7 +89,7 @@ void add(Fingerprint& print, const hobs::HOBMethodInfo& method) {
     print << std::uint64_t{answer};
 }
 
-/// All that a package publishes, in its order.
+/// All that a package publishes, in its order, and which properties hold parts.
 std::uint64_t fingerprintOf(const HOBPackage& package) {
   Fingerprint print;
   for (const auto& function : package.functions()) add(print, *function);
@@ -101,6 +102,8 @@ std::uint64_t fingerprintOf(const HOBPackage& package) {
       print << property->getName() << property->getDataType().text();
       for (unsigned bit = 0; bit < 16; ++bit) print << std::uint64_t{property->hasAttribute(bit)};
     }
+    if (const auto* entry = K2T::Metamodel::findClass(published.getClassName().text()))
+      for (const auto& property : entry->properties) print << std::uint64_t{property.isPart};
   }
   return print.value();
 }
@@ -109,19 +112,19 @@ TEST_F(Script, WhatStoredScriptsRelyOnStaysAsItIs) {
   // Who changes what a package publishes, and means to, puts the new number here.
   const std::pair<const char*, std::uint64_t> expected[] = {
       {"", 7601099431862987772u},
-      {".documentation", 14001228452927632786u},
-      {".common", 3570159725565293187u},
-      {".variant", 10301480131858617133u},
-      {".interface", 7271419427828938215u},
-      {".port", 18065501694562528185u},
-      {".component", 5698016598684271127u},
-      {".behavior", 4193990633886831584u},
-      {".instance", 1858418899317389526u},
-      {".composition", 7427934944749696784u},
-      {".ecuc", 10241478214941178118u},
-      {".manifest", 12126720609388763059u},
-      {".timingExtension", 11487070346468830602u},
-      {".system", 14231154698001524944u},
+      {".documentation", 17594287024803517350u},
+      {".common", 17119256612857918927u},
+      {".variant", 1475694345548164865u},
+      {".interface", 5277008986059082654u},
+      {".port", 8960524667885115495u},
+      {".component", 15601281627360008507u},
+      {".behavior", 15415376811719951278u},
+      {".instance", 4621490552609159372u},
+      {".composition", 2089035854955281207u},
+      {".ecuc", 4807594943419447274u},
+      {".manifest", 14705338489924483304u},
+      {".timingExtension", 8519423053347841462u},
+      {".system", 4410271428746108291u},
   };
   for (const auto& [name, print] : expected)
     EXPECT_EQ(fingerprintOf(*HOBPackage::find(root + name)), print) << root + name;

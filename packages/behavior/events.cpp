@@ -9,7 +9,7 @@ namespace Kestrix::metamodel::orvanta::behavior {
 const Class Event{"Event", {&common::Identifiable}, {
     optional("StartOnEvent", Runnable),
     optionalPart("variationPoint", variant::VariationPoint).with(0x800),
-    parts("DisabledMode", instance::ModeDeclarationInstanceRef),
+    many("DisabledMode", instance::ModeDeclarationInstanceRef),
 }, abstract};
 
 const Class InitEvent{"InitEvent", {&Event}};
@@ -19,11 +19,11 @@ const Class TimingEvent{"TimingEvent", {&Event}, {
 }};
 
 const Class DataReceivedEvent{"DataReceivedEvent", {&Event}, {
-    onePart("instanceRef", instance::FlowDataPortInstanceRef),
+    one("instanceRef", instance::FlowDataPortInstanceRef),
 }};
 
 const Class DataReceiveErrorEvent{"DataReceiveErrorEvent", {&Event}, {
-    onePart("instanceRef", instance::FlowDataPortInstanceRef),
+    one("instanceRef", instance::FlowDataPortInstanceRef),
 }};
 
 const Class DataSendCompletedEvent{"DataSendCompletedEvent", {&Event}, {
@@ -35,16 +35,16 @@ const Class DataWriteCompletedEvent{"DataWriteCompletedEvent", {&Event}, {
 }};
 
 const Class OperationInvokedEvent{"OperationInvokedEvent", {&Event}, {
-    onePart("instanceRef", instance::OperationPortInstanceRef),
+    one("instanceRef", instance::OperationPortInstanceRef),
 }};
 
 const Class ModeSwitchEvent{"ModeSwitchEvent", {&Event}, {
-    parts("instanceRef", instance::ModeDeclarationInstanceRef),
+    many("instanceRef", instance::ModeDeclarationInstanceRef),
     one("activation", ModeActivationKind),
 }};
 
 const Class ExternalTriggerOccurredEvent{"ExternalTriggerOccurredEvent", {&Event}, {
-    onePart("instanceRef", instance::TriggerInstanceRef),
+    one("instanceRef", instance::TriggerInstanceRef),
 }};
 
 const Class InternalTriggerOccurredEvent{"InternalTriggerOccurredEvent", {&Event}, {

@@ -16,7 +16,7 @@ const Class IrvData{"IrvData", {&interface::FlowData}, {
 const Class PerInstanceMemory{"PerInstanceMemory", {&common::Identifiable}, {
     one("typeStr", text).with(0x800),
     one("typeDefinitionStr", text).with(0x800),
-    onePart("InitialValue", foundation::ValueSpecification),
+    one("InitialValue", foundation::ValueSpecification),
     optionalPart("variationPoint", variant::VariationPoint).with(0x800),
 }};
 
@@ -28,7 +28,7 @@ const Class PortAPIOption{"PortAPIOption", {&foundation::Element}, {
 }};
 
 const Class PortDefinedArgumentValue{"PortDefinedArgumentValue", {&common::Identifiable}, {
-    onePart("Value", foundation::ValueSpecification),
+    one("Value", foundation::ValueSpecification),
     one("Type", foundation::ValueType),
 }};
 
@@ -37,7 +37,7 @@ const Class ServiceDependency{"ServiceDependency", {&common::Identifiable}, {
     optional("PIM", PerInstanceMemory),
     optional("UsedDataElement", interface::VariableData).with(0x800),
     optional("UsedParameterElement", interface::ParameterData).with(0x800),
-    optionalPart("ServiceNeeds", ServiceNeeds),
+    optional("ServiceNeeds", ServiceNeeds),
 }};
 
 const Class ServiceNeeds{"ServiceNeeds", {&common::Identifiable}, {}, abstract};

@@ -6,12 +6,12 @@
 namespace Kestrix::metamodel::orvanta::common {
 
 const Class Data{"Data", {&Identifiable}, {
-    optionalPart("DefaultValue", foundation::ValueSpecification).with(0x800),
+    optional("DefaultValue", foundation::ValueSpecification).with(0x800),
     optional("Type", foundation::ValueType),
     optional("SwAddrMethod", SwAddrMethod),
     preset("SwCalibrationAccess", foundation::SwCalibrationAccessKind),
     optional("SwAlignment", text),
-    optionalPart("InitValue", foundation::ValueSpecification).with(0x800),
+    optional("InitValue", foundation::ValueSpecification).with(0x800),
     one("DisplayFormat", text),
 }, abstract};
 

@@ -24,19 +24,19 @@ const Class ComponentPrototype{"ComponentPrototype", {&common::Identifiable}, {
 const Class InstantiationTimingEventProps{
     "InstantiationTimingEventProps", {&common::Identifiable}, {
     one("Period", real),
-    onePart("RefinedEvent", instance::InstanceEventInCompositionInstanceRef),
+    one("RefinedEvent", instance::InstanceEventInCompositionInstanceRef),
 }, abstract};
 
 const Class Connector{"Connector", {&common::Identifiable}, {}, abstract};
 
 const Class AssemblyConnector{"AssemblyConnector", {&Connector}, {
-    optionalPart("Provider", instance::CompositionPPortInstanceRef),
-    optionalPart("Requester", instance::CompositionRPortInstanceRef),
+    optional("Provider", instance::CompositionPPortInstanceRef),
+    optional("Requester", instance::CompositionRPortInstanceRef),
 }};
 
 const Class DelegationConnector{"DelegationConnector", {&Connector}, {
     one("OuterPort", port::Port),
-    onePart("InnerPort", instance::CompositionPortInstanceRef),
+    one("InnerPort", instance::CompositionPortInstanceRef),
 }};
 
 const Class PassThroughConnector{"PassThroughConnector", {&Connector}, {

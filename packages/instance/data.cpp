@@ -26,8 +26,8 @@ const Class FlowDataPortInstanceRef{"FlowDataPortInstanceRef", {&DataPortInstanc
 
 const Class ParameterDataPortInstanceRef{"ParameterDataPortInstanceRef", {&DataPortInstanceRef}, {
     one("DataElements", interface::ParameterData).narrowing(),
-    parts("SwDataDefPropsInstanceRef", DataInstanceRef).with(0x800),
-    parts("SwDataDefPropsSwComparisonVariableInstanceRef", DataInstanceRef).with(0x800),
+    many("SwDataDefPropsInstanceRef", DataInstanceRef).with(0x800),
+    many("SwDataDefPropsSwComparisonVariableInstanceRef", DataInstanceRef).with(0x800),
 }};
 
 const Class DataCompInstanceRef{"DataCompInstanceRef", {&DataInstanceRef}, {}, abstract};
@@ -38,8 +38,8 @@ const Class FlowDataCompInstanceRef{"FlowDataCompInstanceRef", {&DataCompInstanc
 
 const Class ParameterDataCompInstanceRef{"ParameterDataCompInstanceRef", {&DataCompInstanceRef}, {
     one("DataElements", interface::ParameterData).narrowing(),
-    parts("SwDataDefPropsInstanceRef", DataInstanceRef).with(0x800),
-    parts("SwDataDefPropsSwComparisonVariableInstanceRef", DataInstanceRef).with(0x800),
+    many("SwDataDefPropsInstanceRef", DataInstanceRef).with(0x800),
+    many("SwDataDefPropsSwComparisonVariableInstanceRef", DataInstanceRef).with(0x800),
 }};
 
 const Class VariableDataCompInstanceRef{"VariableDataCompInstanceRef", {&DataCompInstanceRef}, {

@@ -9,7 +9,7 @@
 namespace Kestrix::metamodel::orvanta::instance {
 
 const Class ComponentInstanceRef{"ComponentInstanceRef", {&InstanceRef}, {
-    many("instance", InstanceRef).with(0x800),
+    parts("instance", InstanceRef).with(0x800),
 }};
 
 const Class OperationPortInstanceRef{"OperationPortInstanceRef", {&InstanceRef}, {

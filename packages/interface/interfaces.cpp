@@ -30,7 +30,7 @@ const Class ClientServerInterface{"ClientServerInterface", {&PortInterface}, {
 }};
 
 const Class ModeSwitchInterface{"ModeSwitchInterface", {&PortInterface}, {
-    optionalPart("ModeGroup", ModeDeclarationGroupElement),
+    optional("ModeGroup", ModeDeclarationGroupElement),
     preset("IsService", boolean),
 }};
 
@@ -43,8 +43,8 @@ const Class ServiceInterface{"ServiceInterface", {&PortInterface}, {
     parts("Events", FlowData),
     parts("Fields", FieldData).with(0x800),
     parts("Methods", Operation),
-    parts("PossibleError", common::ApplicationError),
-    parts("Namespaces", common::SymbolProps),
+    many("PossibleError", common::ApplicationError),
+    many("Namespaces", common::SymbolProps),
 }};
 
 const Class PersistencyInterface{"PersistencyInterface", {&PortInterface}, {

@@ -8,7 +8,7 @@ namespace Kestrix::metamodel::orvanta::manifest {
 
 const Class DdsServiceInterfaceDeployment{
     "DdsServiceInterfaceDeployment", {&ServiceInterfaceDeployment}, {
-    parts("EventDeployment", DdsEventDeployment),
+    many("EventDeployment", DdsEventDeployment),
 }};
 
 const Class DdsEventDeployment{"DdsEventDeployment", {&common::Identifiable}, {

@@ -10,7 +10,7 @@ const Class Machine{"Machine", {&common::Packageable}, {
     parts("FunctionGroup", interface::ModeDeclarationGroupElement),
     parts("ModuleInstantiation", AdaptiveModuleInstantiation),
     parts("PerStateTimeout", PerStateTimeout),
-    parts("OsModuleInstantiation", OsModuleInstantiation),
+    many("OsModuleInstantiation", OsModuleInstantiation),
     optional("DefaultApplicationEnterTimeout", real),
     optional("DefaultApplicationExitTimeout", real),
 }};
@@ -25,7 +25,7 @@ const Class AdaptiveModuleInstantiation{
     "AdaptiveModuleInstantiation", {&common::Identifiable}, {}, abstract};
 
 const Class OsModuleInstantiation{"OsModuleInstantiation", {&AdaptiveModuleInstantiation}, {
-    parts("ResourceGroup", ResourceGroup),
+    many("ResourceGroup", ResourceGroup),
 }};
 
 const Class ResourceGroup{"ResourceGroup", {&common::Identifiable}, {

@@ -17,7 +17,7 @@ const Class PersistencyKeyValueDatabase{"PersistencyKeyValueDatabase", {&common:
 
 const Class PersistencyKeyValuePair{"PersistencyKeyValuePair", {&common::Identifiable}, {
     preset("UpdateStrategy", interface::PersistencyUpdateStrategyEnum).with(0x800),
-    onePart("InitValue", foundation::ValueSpecification),
+    one("InitValue", foundation::ValueSpecification),
     one("Type", foundation::ValueType),
 }};
 

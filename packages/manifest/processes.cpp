@@ -14,7 +14,7 @@ const Class Process{"Process", {&common::Packageable}, {
     optional("LogTraceProcessDesc", text),
     optional("LogTraceProcessId", text),
     one("Executable", Executable),
-    parts("StateDependentStartupConfig", StateDependentStartupConfig),
+    many("StateDependentStartupConfig", StateDependentStartupConfig),
     optional("ProcessDesign", ProcessDesign),
 }};
 
@@ -23,7 +23,7 @@ const Class ProcessDesign{"ProcessDesign", {&common::Packageable}, {
 }};
 
 const Class Executable{"Executable", {&common::Packageable}, {
-    onePart("RootSwComponentPrototype", RootSwComponentPrototype),
+    one("RootSwComponentPrototype", RootSwComponentPrototype),
     optional("BuildType", BuildTypeEnum),
 }};
 
@@ -50,7 +50,7 @@ const Class StartupOption{"StartupOption", {&foundation::Element}, {
 const Class StateDependentStartupConfig{"StateDependentStartupConfig", {&foundation::Element}, {
     one("ResourceGroup", ResourceGroup),
     one("StartupConfig", StartupConfig),
-    parts("FunctionGroupState", instance::ModeDeclarationInstanceRef),
+    many("FunctionGroupState", instance::ModeDeclarationInstanceRef),
 }};
 
 }  // namespace Kestrix::metamodel::orvanta::manifest

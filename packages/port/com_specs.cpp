@@ -23,8 +23,8 @@ const Class DataSenderQueuedPortComSpec{"DataSenderQueuedPortComSpec", {&DataSen
 
 const Class DataSenderNonqueuedPortComSpec{
     "DataSenderNonqueuedPortComSpec", {&DataSenderPortComSpec}, {
-    optionalPart("InitialValue", foundation::ValueSpecification),
-    optionalPart("InitValue", foundation::ValueSpecification).with(0x800),
+    optional("InitialValue", foundation::ValueSpecification),
+    optional("InitValue", foundation::ValueSpecification).with(0x800),
     preset("UsesEndToEndProtection", boolean).with(0x800),
 }};
 
@@ -44,9 +44,9 @@ const Class DataReceiverNonqueuedPortComSpec{
     optional("EnableUpdate", boolean).with(0x800),
     optional("HandleNeverReceived", boolean),
     optional("HandleTimeoutKind", HandleTimeoutKind).with(0x800),
-    optionalPart("filter", DataFilter).with(0x800),
-    optionalPart("InitialValue", foundation::ValueSpecification),
-    optionalPart("InitValue", foundation::ValueSpecification).with(0x800),
+    optional("filter", DataFilter).with(0x800),
+    optional("InitialValue", foundation::ValueSpecification),
+    optional("InitValue", foundation::ValueSpecification).with(0x800),
     preset("UsesEndToEndProtection", boolean).with(0x800),
 }};
 
@@ -61,35 +61,35 @@ const Class DataFilter{"DataFilter", {&foundation::Element}, {
 }};
 
 const Class NvDataSenderPortComSpec{"NvDataSenderPortComSpec", {&PortComSpec}, {
-    optionalPart("InitValue", foundation::ValueSpecification).with(0x800),
-    optionalPart("InitValueROM", foundation::ValueSpecification).with(0x800),
-    optionalPart("InitialValue", foundation::ValueSpecification),
-    optionalPart("InitialValueROM", foundation::ValueSpecification),
+    optional("InitValue", foundation::ValueSpecification).with(0x800),
+    optional("InitValueROM", foundation::ValueSpecification).with(0x800),
+    optional("InitialValue", foundation::ValueSpecification),
+    optional("InitialValueROM", foundation::ValueSpecification),
 }};
 
 const Class NvDataReceiverPortComSpec{"NvDataReceiverPortComSpec", {&PortComSpec}, {
-    optionalPart("InitValue", foundation::ValueSpecification).with(0x800),
-    optionalPart("InitialValue", foundation::ValueSpecification),
+    optional("InitValue", foundation::ValueSpecification).with(0x800),
+    optional("InitialValue", foundation::ValueSpecification),
 }};
 
 const Class ParameterSenderPortComSpec{"ParameterSenderPortComSpec", {&PortComSpec}, {
-    optionalPart("InitialValue", foundation::ValueSpecification),
-    optionalPart("InitValue", foundation::ValueSpecification).with(0x800),
+    optional("InitialValue", foundation::ValueSpecification),
+    optional("InitValue", foundation::ValueSpecification).with(0x800),
 }};
 
 const Class ParameterReceiverPortComSpec{"ParameterReceiverPortComSpec", {&PortComSpec}, {
-    optionalPart("InitialValue", foundation::ValueSpecification),
-    optionalPart("InitValue", foundation::ValueSpecification).with(0x800),
+    optional("InitialValue", foundation::ValueSpecification),
+    optional("InitValue", foundation::ValueSpecification).with(0x800),
 }};
 
 const Class PersistencyProvidedPortComSpec{"PersistencyProvidedPortComSpec", {&PortComSpec}, {
-    optionalPart("InitValue", foundation::ValueSpecification).with(0x800),
-    optionalPart("InitialValue", foundation::ValueSpecification),
+    optional("InitValue", foundation::ValueSpecification).with(0x800),
+    optional("InitialValue", foundation::ValueSpecification),
 }};
 
 const Class PersistencyReceiverPortComSpec{"PersistencyReceiverPortComSpec", {&PortComSpec}, {
-    optionalPart("InitValue", foundation::ValueSpecification).with(0x800),
-    optionalPart("InitialValue", foundation::ValueSpecification),
+    optional("InitValue", foundation::ValueSpecification).with(0x800),
+    optional("InitialValue", foundation::ValueSpecification),
 }};
 
 }  // namespace Kestrix::metamodel::orvanta::port

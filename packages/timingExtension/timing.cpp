@@ -8,7 +8,7 @@
 namespace Kestrix::metamodel::orvanta::timingExtension {
 
 const Class TimingExtension{"TimingExtension", {&common::Packageable}, {
-    parts("TimingRequirement", TimingConstraint),
+    many("TimingRequirement", TimingConstraint),
 }, abstract};
 
 const Class SwcTiming{"SwcTiming", {&TimingExtension}, {
@@ -22,7 +22,7 @@ const Class VfbTiming{"VfbTiming", {&TimingExtension}, {
 const Class TimingConstraint{"TimingConstraint", {&common::Identifiable}, {}, abstract};
 
 const Class ExecutionOrderConstraint{"ExecutionOrderConstraint", {&TimingConstraint}, {
-    parts("OrderedElement", EOCExecutionEntityRefAbstract),
+    many("OrderedElement", EOCExecutionEntityRefAbstract),
     optional("BaseComposition", component::AtomicComponentPorts),
 }};
 

@@ -13,10 +13,10 @@ const Class VariationPoint{"VariationPoint", {&common::Identifiable}, {
 }};
 
 const Class VariationPointProxy{"VariationPointProxy", {&common::Identifiable}, {
-    optionalPart("ConditionAccess", ConditionByFormula),
-    optionalPart("ValueAccess", AttributeValueVariationPoint),
+    optional("ConditionAccess", ConditionByFormula),
+    optional("ValueAccess", AttributeValueVariationPoint),
     optional("PostBuildValueAccess", PostBuildVariantCriterion),
-    parts("PostBuildVariantCondition", PostBuildVariantCondition),
+    many("PostBuildVariantCondition", PostBuildVariantCondition),
     optional("ImplementationDataType", foundation::ValueType),
 }};
 
