@@ -143,7 +143,11 @@ TEST_F(Script, SequencesOfTextsAndLiteralsAreValuesToo) {
   const Value texts = create("variantSystemConstValue")["ValueVariationPoint"];
   EXPECT_EQ(texts.className(), "K2T.SequenceOfString");
   for (const char16_t* text : {u"a", u"b", u"a"}) texts.call("append", text);
+  EXPECT_EQ(texts.call("removeAll", u"c"), 0);
   EXPECT_EQ(texts.call("removeAll", u"a"), 2);
+  // What was only looked for, or taken out, takes no memory.
+  for (const char16_t* text : {u"a", u"c"})
+    EXPECT_FALSE(kernelObject<K2T::Model>(model).find(text));
   EXPECT_EQ(texts.call("at", 1), u"b");
 }
 
