@@ -45,7 +45,7 @@ namespace mi {
 
 namespace {
 
-const PackageTable rootTable{"Kestrix.metamodel.orvanta", {}};
+constexpr PackageTable rootTable{"Kestrix.metamodel.orvanta", {}};
 
 K2T::mi::PackageBinding root(rootTable, [](hobs::HOBPackage* package) {
   registerFactoryClasses(package);

@@ -33,7 +33,7 @@ View getMetaDataType(const Invoker& invoker, HOBValue) {
 View fromString(const Invoker& invoker, std::u16string_view text) {
   const auto& literals = enumerationOf(invoker).literals;
   const std::string name = hobs::toUtf8(text);
-  const auto found = std::ranges::find(literals, name);
+  const auto found = std::ranges::find(literals, std::string_view(name));
   if (found == literals.end())
     throw Exception("'" + scriptName(enumerationOf(invoker)) + "' has no literal '" + name + "'");
   return {Literal::get(enumerationOf(invoker), static_cast<int>(found - literals.begin())), false};

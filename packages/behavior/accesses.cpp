@@ -7,55 +7,55 @@
 
 namespace Kestrix::metamodel::orvanta::behavior {
 
-const Class DataAccess{"DataAccess", {&common::Identifiable}, {}, abstract};
+constexpr Class DataAccess{"DataAccess", {&common::Identifiable}, {}, abstract};
 
-const Class FlowDataAccess{"FlowDataAccess", {&DataAccess}, {
+constexpr Class FlowDataAccess{"FlowDataAccess", {&DataAccess}, {
     onePart("instanceRef", instance::FlowDataPortInstanceRef).with(0x800),
     optionalPart("variationPoint", variant::VariationPoint).with(0x800),
     one("Kind", DataAccessKind),
 }};
 
-const Class VariableDataAccess{"VariableDataAccess", {&DataAccess}, {
+constexpr Class VariableDataAccess{"VariableDataAccess", {&DataAccess}, {
     parts("variationPoint", variant::VariationPoint).with(0x800),
     onePart("InstanceRef", instance::VariableDataCompInstanceRef).with(0x800),
 }};
 
-const Class IrvAccess{"IrvAccess", {&DataAccess}, {
+constexpr Class IrvAccess{"IrvAccess", {&DataAccess}, {
     onePart("instanceRef", instance::FlowDataCompInstanceRef).with(0x800),
     optionalPart("variationPoint", variant::VariationPoint).with(0x800),
 }};
 
-const Class ParameterAccess{"ParameterAccess", {&DataAccess}, {}, abstract};
+constexpr Class ParameterAccess{"ParameterAccess", {&DataAccess}, {}, abstract};
 
-const Class PortParameterAccess{"PortParameterAccess", {&ParameterAccess}, {
+constexpr Class PortParameterAccess{"PortParameterAccess", {&ParameterAccess}, {
     onePart("instanceRef", instance::ParameterDataPortInstanceRef).with(0x800),
     optionalPart("variationPoint", variant::VariationPoint).with(0x800),
 }};
 
-const Class ComponentParameterAccess{"ComponentParameterAccess", {&ParameterAccess}, {
+constexpr Class ComponentParameterAccess{"ComponentParameterAccess", {&ParameterAccess}, {
     onePart("instanceRef", instance::ParameterDataCompInstanceRef).with(0x800),
     optionalPart("variationPoint", variant::VariationPoint).with(0x800),
 }};
 
-const Class OperationAccess{"OperationAccess", {&common::Identifiable}, {
+constexpr Class OperationAccess{"OperationAccess", {&common::Identifiable}, {
     optional("Timeout", real),
     parts("instanceRef", instance::OperationPortInstanceRef).with(0x800),
 }};
 
-const Class OperationBlockingAccess{"OperationBlockingAccess", {&OperationAccess}, {
+constexpr Class OperationBlockingAccess{"OperationBlockingAccess", {&OperationAccess}, {
     optionalPart("variationPoint", variant::VariationPoint).with(0x800),
 }};
 
-const Class OperationNonBlockingAccess{"OperationNonBlockingAccess", {&OperationAccess}, {
+constexpr Class OperationNonBlockingAccess{"OperationNonBlockingAccess", {&OperationAccess}, {
     optionalPart("variationPoint", variant::VariationPoint).with(0x800),
 }};
 
-const Class ModeAccess{"ModeAccess", {&foundation::Element}, {
+constexpr Class ModeAccess{"ModeAccess", {&foundation::Element}, {
     onePart("InstanceRef", instance::ModeDeclarationInstanceRef).with(0x800),
     optionalPart("variationPoint", variant::VariationPoint).with(0x800),
 }};
 
-const Class ModeSwitch{"ModeSwitch", {&common::Identifiable}, {
+constexpr Class ModeSwitch{"ModeSwitch", {&common::Identifiable}, {
     optionalPart("variationPoint", variant::VariationPoint).with(0x800),
     onePart("InstanceRef", instance::ModeDeclarationInstanceRef).with(0x800),
 }};

@@ -8,7 +8,8 @@
 
 namespace Kestrix::metamodel::orvanta::behavior {
 
-const Class ApplicationComponentBehavior{"ApplicationComponentBehavior", {&common::Identifiable}, {
+constexpr Class ApplicationComponentBehavior{
+    "ApplicationComponentBehavior", {&common::Identifiable}, {
     parts("Runnables", Runnable),
     parts("Events", Event),
     parts("exclusiveArea", ExclusiveArea).with(0x800),
@@ -34,7 +35,7 @@ const Class ApplicationComponentBehavior{"ApplicationComponentBehavior", {&commo
     {"pimParam", "Parameters", "Pim"},
 }};
 
-const Class Runnable{"Runnable", {&common::Identifiable}, {
+constexpr Class Runnable{"Runnable", {&common::Identifiable}, {
     parts("dataAccess", FlowDataAccess).with(0x800),
     parts("irvRead", IrvAccess).with(0x800),
     parts("irvWrite", IrvAccess).with(0x800),
@@ -62,20 +63,20 @@ const Class Runnable{"Runnable", {&common::Identifiable}, {
     {"explicitReadByValue", "dataAccess", "ExplicitReadByValue"},
 }};
 
-const Class ExclusiveArea{"ExclusiveArea", {&common::Identifiable}, {
+constexpr Class ExclusiveArea{"ExclusiveArea", {&common::Identifiable}, {
     optionalPart("variationPoint", variant::VariationPoint).with(0x800),
 }};
 
-const Class InternalTrigger{"InternalTrigger", {&common::Identifiable}, {
+constexpr Class InternalTrigger{"InternalTrigger", {&common::Identifiable}, {
     optionalPart("variationPoint", variant::VariationPoint).with(0x800),
     preset("IsQueued", boolean),
 }};
 
-const Class Internal{"Internal", {&InternalTrigger}, {
+constexpr Class Internal{"Internal", {&InternalTrigger}, {
     optional("Trigger", InternalTrigger),
 }};
 
-const Class IncludedDataTypeSet{"IncludedDataTypeSet", {&foundation::Element}, {
+constexpr Class IncludedDataTypeSet{"IncludedDataTypeSet", {&foundation::Element}, {
     many("DataTypes", foundation::ValueType),
     one("LiteralPrefix", text),
 }};

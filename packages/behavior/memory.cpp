@@ -8,31 +8,31 @@
 
 namespace Kestrix::metamodel::orvanta::behavior {
 
-const Class IrvData{"IrvData", {&interface::FlowData}, {
+constexpr Class IrvData{"IrvData", {&interface::FlowData}, {
     optionalPart("VariationPoint", variant::VariationPoint).narrowing(),
     one("Kind", IrvKind).with(0x800),
 }};
 
-const Class PerInstanceMemory{"PerInstanceMemory", {&common::Identifiable}, {
+constexpr Class PerInstanceMemory{"PerInstanceMemory", {&common::Identifiable}, {
     one("typeStr", text).with(0x800),
     one("typeDefinitionStr", text).with(0x800),
     onePart("InitialValue", foundation::ValueSpecification),
     optionalPart("variationPoint", variant::VariationPoint).with(0x800),
 }};
 
-const Class PortAPIOption{"PortAPIOption", {&foundation::Element}, {
+constexpr Class PortAPIOption{"PortAPIOption", {&foundation::Element}, {
     optionalPart("variationPoint", variant::VariationPoint).with(0x800),
     parts("PortArgValue", PortDefinedArgumentValue),
     optional("Port", port::Port),
     preset("ErrorHandling", DataTransformationErrorHandlingEnum),
 }};
 
-const Class PortDefinedArgumentValue{"PortDefinedArgumentValue", {&common::Identifiable}, {
+constexpr Class PortDefinedArgumentValue{"PortDefinedArgumentValue", {&common::Identifiable}, {
     onePart("Value", foundation::ValueSpecification),
     one("Type", foundation::ValueType),
 }};
 
-const Class ServiceDependency{"ServiceDependency", {&common::Identifiable}, {
+constexpr Class ServiceDependency{"ServiceDependency", {&common::Identifiable}, {
     optionalPart("variationPoint", variant::VariationPoint).with(0x800),
     optional("PIM", PerInstanceMemory),
     optional("UsedDataElement", interface::VariableData).with(0x800),
@@ -40,9 +40,9 @@ const Class ServiceDependency{"ServiceDependency", {&common::Identifiable}, {
     optionalPart("ServiceNeeds", ServiceNeeds),
 }};
 
-const Class ServiceNeeds{"ServiceNeeds", {&common::Identifiable}, {}, abstract};
+constexpr Class ServiceNeeds{"ServiceNeeds", {&common::Identifiable}, {}, abstract};
 
-const Class NvBlockNeeds{"NvBlockNeeds", {&ServiceNeeds}, {
+constexpr Class NvBlockNeeds{"NvBlockNeeds", {&ServiceNeeds}, {
     optional("RestoreAtStart", boolean),
     optional("StoreAtShutdown", boolean),
 }};

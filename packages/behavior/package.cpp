@@ -3,7 +3,7 @@
 
 namespace Kestrix::metamodel::orvanta::behavior {
 
-const PackageTable package{"Kestrix.metamodel.orvanta.behavior", {
+constexpr PackageTable package{"Kestrix.metamodel.orvanta.behavior", {
     ApplicationComponentBehavior, Runnable, Event, ExclusiveArea, PerInstanceMemory, IrvData,
     ComponentParameterAccess, DataAccess, DataReceiveErrorEvent, DataReceivedEvent,
     DataSendCompletedEvent, DataWriteCompletedEvent, FlowDataAccess, IrvAccess, ModeSwitchEvent,

@@ -5,7 +5,7 @@
 
 namespace Kestrix::metamodel::orvanta::common {
 
-const Class Data{"Data", {&Identifiable}, {
+constexpr Class Data{"Data", {&Identifiable}, {
     optionalPart("DefaultValue", foundation::ValueSpecification).with(0x800),
     optional("Type", foundation::ValueType),
     optional("SwAddrMethod", SwAddrMethod),
@@ -15,26 +15,26 @@ const Class Data{"Data", {&Identifiable}, {
     one("DisplayFormat", text),
 }, abstract};
 
-const Class DataTypeMappingSet{"DataTypeMappingSet", {&Packageable}, {
+constexpr Class DataTypeMappingSet{"DataTypeMappingSet", {&Packageable}, {
     parts("dataTypeMap", DataTypeMap).with(0x800).redefining("OwnedElement"),
     parts("ModeRequestTypeMap", ModeRequestTypeMap).with(0x800),
 }};
 
-const Class DataTypeMap{"DataTypeMap", {&foundation::Element}, {
+constexpr Class DataTypeMap{"DataTypeMap", {&foundation::Element}, {
     optional("ApplicationType", foundation::ValueType),
     optional("ImplementationType", foundation::ValueType),
 }};
 
-const Class ApplicationError{"ApplicationError", {&Identifiable}, {
+constexpr Class ApplicationError{"ApplicationError", {&Identifiable}, {
     one("errorCode", integer),
 }};
 
-const Class SwAddrMethod{"SwAddrMethod", {&Packageable}, {
+constexpr Class SwAddrMethod{"SwAddrMethod", {&Packageable}, {
     optional("SectionType", behavior::SectionTypeKind),
     optional("MemoryAllocationKeywordPolicy", text).with(0x800),
 }};
 
-const Class SymbolProps{"SymbolProps", {&Identifiable}, {
+constexpr Class SymbolProps{"SymbolProps", {&Identifiable}, {
     one("Symbol", text),
 }};
 

@@ -5,32 +5,32 @@
 
 namespace Kestrix::metamodel::orvanta::common {
 
-const Class Referrable{"Referrable", {&foundation::NamedElement}, {
+constexpr Class Referrable{"Referrable", {&foundation::NamedElement}, {
     optionalPart("longName", documentation::MultiLanguageLongName).with(0x800),
 }, abstract};
 
-const Class Identifiable{"Identifiable", {&Referrable}, {
+constexpr Class Identifiable{"Identifiable", {&Referrable}, {
     optional("category", text).with(0x800),
     optionalPart("introduction", documentation::DocumentationBlock).with(0x800),
     optionalPart("adminData", AdminData).with(0x800),
     optionalPart("desc", documentation::MultiLanguageOverviewParagraph).with(0x800),
 }, abstract};
 
-const Class Packageable{
+constexpr Class Packageable{
     "Packageable", {&Identifiable, &foundation::PackageableElement}, {}, abstract};
 
-const Class Package{"Package", {&Identifiable, &foundation::Package}, {
+constexpr Class Package{"Package", {&Identifiable, &foundation::Package}, {
     parts("ReferenceBase", ReferenceBase).with(0x800),
 }};
 
-const Class ReferenceBase{"ReferenceBase", {&foundation::Element}, {
+constexpr Class ReferenceBase{"ReferenceBase", {&foundation::Element}, {
     one("IsDefault", boolean).with(0x800),
     one("ShortLabel", text).with(0x800),
     one("Package", Package).with(0x800),
     optional("BaseIsThisPackage", boolean).with(0x800),
 }};
 
-const Class AUTOSAR{"AUTOSAR", {&foundation::DomainRoot}, {
+constexpr Class AUTOSAR{"AUTOSAR", {&foundation::DomainRoot}, {
     parts("PackagedElement", foundation::PackageableElement).withdrawn(),
     optionalPart("adminData", AdminData).with(0x800),
     optionalPart("introduction", documentation::DocumentationBlock).with(0x800),

@@ -3,7 +3,7 @@
 
 namespace Kestrix::metamodel::orvanta::common {
 
-const PackageTable package{"Kestrix.metamodel.orvanta.common", {
+constexpr PackageTable package{"Kestrix.metamodel.orvanta.common", {
     Referrable, Identifiable, Data, ApplicationError, Packageable, ModeDeclarationGroup,
     ModeDeclaration, Sd, SdgContents, SdgCaption, Sdg, AdminData, AUTOSAR, Package, ReferenceBase,
     Sdx, DataTypeMappingSet, DataTypeMap, ArxmlFilePackagingKind, ModeRequestTypeMap, SwAddrMethod,

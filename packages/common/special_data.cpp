@@ -5,30 +5,30 @@
 
 namespace Kestrix::metamodel::orvanta::common {
 
-const Class AdminData{"AdminData", {&foundation::Element}, {
+constexpr Class AdminData{"AdminData", {&foundation::Element}, {
     optional("language", text).with(0x800),
     parts("docRevision", documentation::DocRevision).with(0x800),
     parts("sdg", Sdg).with(0x800),
     optionalPart("usedLanguage", documentation::MultiLanguagePlainText).with(0x800),
 }};
 
-const Class SdgContents{"SdgContents", {&foundation::Element}};
+constexpr Class SdgContents{"SdgContents", {&foundation::Element}};
 
-const Class Sd{"Sd", {&SdgContents, &foundation::Comment}, {
+constexpr Class Sd{"Sd", {&SdgContents, &foundation::Comment}, {
     one("gid", text).with(0x800),
     one("Value", text).with(0x800).redefining("Body"),
 }};
 
-const Class Sdg{"Sdg", {&SdgContents}, {
+constexpr Class Sdg{"Sdg", {&SdgContents}, {
     parts("sdgContents", SdgContents).with(0x800),
     one("gid", text).with(0x800),
     optionalPart("sdgCaption", SdgCaption).with(0x800),
     optional("sdgCaptionRef", SdgCaption).with(0x800),
 }};
 
-const Class SdgCaption{"SdgCaption", {&Identifiable}};
+constexpr Class SdgCaption{"SdgCaption", {&Identifiable}};
 
-const Class Sdx{"Sdx", {&SdgContents}, {
+constexpr Class Sdx{"Sdx", {&SdgContents}, {
     one("sdx", Referrable).with(0x800),
 }};
 

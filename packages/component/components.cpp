@@ -7,12 +7,12 @@
 
 namespace Kestrix::metamodel::orvanta::component {
 
-const Class Component{"Component", {&common::Packageable}, {
+constexpr Class Component{"Component", {&common::Packageable}, {
     many("Port", port::Port).with(0x800).asUnion(),
     parts("portGroup", port::PortGroup).with(0x800),
 }, abstract};
 
-const Class AtomicComponentPorts{"AtomicComponentPorts", {&Component}, {
+constexpr Class AtomicComponentPorts{"AtomicComponentPorts", {&Component}, {
     parts("ReceiverPorts", port::DataReceiverPort),
     parts("SenderPorts", port::DataSenderPort),
     parts("SenderReceiverPorts", port::DataSenderReceiverPort),
@@ -28,21 +28,21 @@ const Class AtomicComponentPorts{"AtomicComponentPorts", {&Component}, {
     parts("TriggerReceiverPorts", port::TriggerReceiverPort),
 }, abstract};
 
-const Class AtomicComponent{"AtomicComponent", {&AtomicComponentPorts}, {
+constexpr Class AtomicComponent{"AtomicComponent", {&AtomicComponentPorts}, {
     optionalPart("Behavior", behavior::ApplicationComponentBehavior),
     onePart("instanceMapping", instance::ComponentInstanceRef).with(0x800),
 }};
 
-const Class ParameterComponentPorts{"ParameterComponentPorts", {&Component}, {
+constexpr Class ParameterComponentPorts{"ParameterComponentPorts", {&Component}, {
     parts("ParameterSenderPorts", port::ParameterSenderPort),
     many("DataTypeMapping", common::DataTypeMappingSet).with(0x800),
 }, abstract};
 
-const Class ParameterComponent{"ParameterComponent", {&ParameterComponentPorts}, {
+constexpr Class ParameterComponent{"ParameterComponent", {&ParameterComponentPorts}, {
     parts("instanceMapping", instance::InstanceRef).with(0x800),
 }};
 
-const Class AdaptiveApplication{"AdaptiveApplication", {&Component}, {
+constexpr Class AdaptiveApplication{"AdaptiveApplication", {&Component}, {
     optionalPart("Behavior", behavior::ApplicationComponentBehavior),
     parts("RequiredPorts", port::ServiceRequiredPort),
     parts("ProvidedPorts", port::ServiceProvidedPort),

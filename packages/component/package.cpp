@@ -3,7 +3,7 @@
 
 namespace Kestrix::metamodel::orvanta::component {
 
-const PackageTable package{"Kestrix.metamodel.orvanta.component", {
+constexpr PackageTable package{"Kestrix.metamodel.orvanta.component", {
     AtomicComponentPorts, Component, ParameterComponentPorts, AtomicComponentKind, AtomicComponent,
     ParameterComponent, AdaptiveApplication,
 }};

@@ -7,7 +7,7 @@
 
 namespace Kestrix::metamodel::orvanta::composition {
 
-const Class CompositionComponent{"CompositionComponent", {
+constexpr Class CompositionComponent{"CompositionComponent", {
     &component::AtomicComponentPorts,
     &component::ParameterComponentPorts,
 }, {
@@ -17,29 +17,29 @@ const Class CompositionComponent{"CompositionComponent", {
     many("DataTypeMappingSet", common::DataTypeMappingSet).with(0x800),
 }};
 
-const Class ComponentPrototype{"ComponentPrototype", {&common::Identifiable}, {
+constexpr Class ComponentPrototype{"ComponentPrototype", {&common::Identifiable}, {
     one("Type", component::Component),
 }};
 
-const Class InstantiationTimingEventProps{
+constexpr Class InstantiationTimingEventProps{
     "InstantiationTimingEventProps", {&common::Identifiable}, {
     one("Period", real),
     onePart("RefinedEvent", instance::InstanceEventInCompositionInstanceRef),
 }, abstract};
 
-const Class Connector{"Connector", {&common::Identifiable}, {}, abstract};
+constexpr Class Connector{"Connector", {&common::Identifiable}, {}, abstract};
 
-const Class AssemblyConnector{"AssemblyConnector", {&Connector}, {
+constexpr Class AssemblyConnector{"AssemblyConnector", {&Connector}, {
     optionalPart("Provider", instance::CompositionPPortInstanceRef),
     optionalPart("Requester", instance::CompositionRPortInstanceRef),
 }};
 
-const Class DelegationConnector{"DelegationConnector", {&Connector}, {
+constexpr Class DelegationConnector{"DelegationConnector", {&Connector}, {
     one("OuterPort", port::Port),
     onePart("InnerPort", instance::CompositionPortInstanceRef),
 }};
 
-const Class PassThroughConnector{"PassThroughConnector", {&Connector}, {
+constexpr Class PassThroughConnector{"PassThroughConnector", {&Connector}, {
     one("RequiredOuterPort", port::RequiredPort),
     one("ProvidedOuterPort", port::ProvidedPort),
 }};

@@ -3,7 +3,7 @@
 
 namespace Kestrix::metamodel::orvanta::composition {
 
-const PackageTable package{"Kestrix.metamodel.orvanta.composition", {
+constexpr PackageTable package{"Kestrix.metamodel.orvanta.composition", {
     CompositionComponent, ComponentPrototype, Connector, AssemblyConnector, DelegationConnector,
     PassThroughConnector, InstantiationTimingEventProps,
 }};

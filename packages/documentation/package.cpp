@@ -3,7 +3,7 @@
 
 namespace Kestrix::metamodel::orvanta::documentation {
 
-const PackageTable package{"Kestrix.metamodel.orvanta.documentation", {
+constexpr PackageTable package{"Kestrix.metamodel.orvanta.documentation", {
     DocumentationBlock, LLongName, MultiLanguageLongName, MultiLanguageOverviewParagraph,
     LOverviewParagraph, DocRevision, Modification, MultiLanguagePlainText, LanguageSpecific,
     LPlainText,

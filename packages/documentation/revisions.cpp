@@ -4,7 +4,7 @@
 
 namespace Kestrix::metamodel::orvanta::documentation {
 
-const Class DocRevision{"DocRevision", {&foundation::Element}, {
+constexpr Class DocRevision{"DocRevision", {&foundation::Element}, {
     one("date", text).with(0x800),
     optional("issuedBy", text).with(0x800),
     optional("revisionLabel", text).with(0x800),
@@ -14,7 +14,7 @@ const Class DocRevision{"DocRevision", {&foundation::Element}, {
     parts("modification", Modification).with(0x800),
 }};
 
-const Class Modification{"Modification", {&foundation::Element}, {
+constexpr Class Modification{"Modification", {&foundation::Element}, {
     onePart("change", MultiLanguageOverviewParagraph).with(0x800),
     optionalPart("reason", MultiLanguageOverviewParagraph).with(0x800),
 }};

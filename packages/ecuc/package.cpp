@@ -3,7 +3,7 @@
 
 namespace Kestrix::metamodel::orvanta::ecuc {
 
-const PackageTable package{"Kestrix.metamodel.orvanta.ecuc", {
+constexpr PackageTable package{"Kestrix.metamodel.orvanta.ecuc", {
     EcucBooleanParamDef, EcucContainerValue, EcucEnumerationParamDef, EcucFloatParamDef,
     EcucForeignReferenceDef, EcucIntegerParamDef, EcucModuleConfigurationValues, EcucModuleDef,
     EcucNumericalParamValue, EcucParamConfContainerDef, EcucReferenceDef, EcucReferenceValue,

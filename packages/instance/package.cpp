@@ -3,7 +3,7 @@
 
 namespace Kestrix::metamodel::orvanta::instance {
 
-const PackageTable package{"Kestrix.metamodel.orvanta.instance", {
+constexpr PackageTable package{"Kestrix.metamodel.orvanta.instance", {
     ParameterDataPortInstanceRef, ParameterDataCompInstanceRef, FlowDataCompInstanceRef,
     FlowDataPortInstanceRef, OperationPortInstanceRef, InstanceRef, DataCompInstanceRef,
     DataInstanceRef, DataPortInstanceRef, RunnableInstanceRef, ArgumentDataInstanceRef,

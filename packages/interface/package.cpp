@@ -3,7 +3,7 @@
 
 namespace Kestrix::metamodel::orvanta::interface {
 
-const PackageTable package{"Kestrix.metamodel.orvanta.interface", {
+constexpr PackageTable package{"Kestrix.metamodel.orvanta.interface", {
     PortInterface, ArgumentData, ClientServerInterface, DataInterface, FlowData,
     ModeSwitchInterface, NvDataInterface, Operation, ParameterData, ParameterInterface,
     SenderReceiverInterface, TriggerInterface, ArgumentDataDirectionKind, InvalidationPolicyKind,

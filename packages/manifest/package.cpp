@@ -3,7 +3,7 @@
 
 namespace Kestrix::metamodel::orvanta::manifest {
 
-const PackageTable package{"Kestrix.metamodel.orvanta.manifest", {
+constexpr PackageTable package{"Kestrix.metamodel.orvanta.manifest", {
     Machine, PerStateTimeout, AdaptiveModuleInstantiation, OsModuleInstantiation, ResourceGroup,
     ProcessToMachineMapping, Process, ProcessToMachineMappingSet, BuildTypeEnum,
     SchedulingPolicyKindEnum, CommandLineOptionKindEnum, LogTraceLogModeEnum,

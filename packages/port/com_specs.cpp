@@ -4,41 +4,42 @@
 
 namespace Kestrix::metamodel::orvanta::port {
 
-const Class PortComSpec{"PortComSpec", {&foundation::Element}, {}, abstract};
+constexpr Class PortComSpec{"PortComSpec", {&foundation::Element}, {}, abstract};
 
-const Class ClientPortComSpec{"ClientPortComSpec", {&PortComSpec}};
+constexpr Class ClientPortComSpec{"ClientPortComSpec", {&PortComSpec}};
 
-const Class ServerPortComSpec{"ServerPortComSpec", {&PortComSpec}, {
+constexpr Class ServerPortComSpec{"ServerPortComSpec", {&PortComSpec}, {
     optional("QueueLength", integer),
 }};
 
-const Class DataSenderPortComSpec{"DataSenderPortComSpec", {&PortComSpec}, {
+constexpr Class DataSenderPortComSpec{"DataSenderPortComSpec", {&PortComSpec}, {
     optional("HandleOutOfRangeKind", HandleOutOfRangeKind).with(0x800),
     optional("transAcqRequestTimeout", real).with(0x800),
 }, abstract};
 
-const Class DataSenderQueuedPortComSpec{"DataSenderQueuedPortComSpec", {&DataSenderPortComSpec}, {
+constexpr Class DataSenderQueuedPortComSpec{
+    "DataSenderQueuedPortComSpec", {&DataSenderPortComSpec}, {
     preset("UsesEndToEndProtection", boolean),
 }};
 
-const Class DataSenderNonqueuedPortComSpec{
+constexpr Class DataSenderNonqueuedPortComSpec{
     "DataSenderNonqueuedPortComSpec", {&DataSenderPortComSpec}, {
     optionalPart("InitialValue", foundation::ValueSpecification),
     optionalPart("InitValue", foundation::ValueSpecification).with(0x800),
     preset("UsesEndToEndProtection", boolean).with(0x800),
 }};
 
-const Class DataReceiverPortComSpec{"DataReceiverPortComSpec", {&PortComSpec}, {
+constexpr Class DataReceiverPortComSpec{"DataReceiverPortComSpec", {&PortComSpec}, {
     optional("HandleOutOfRangeKind", HandleOutOfRangeKind).with(0x800),
 }, abstract};
 
-const Class DataReceiverQueuedPortComSpec{
+constexpr Class DataReceiverQueuedPortComSpec{
     "DataReceiverQueuedPortComSpec", {&DataReceiverPortComSpec}, {
     optional("QueueLength", integer),
     preset("UsesEndToEndProtection", boolean),
 }};
 
-const Class DataReceiverNonqueuedPortComSpec{
+constexpr Class DataReceiverNonqueuedPortComSpec{
     "DataReceiverNonqueuedPortComSpec", {&DataReceiverPortComSpec}, {
     optional("AliveTimeout", real),
     optional("EnableUpdate", boolean).with(0x800),
@@ -50,7 +51,7 @@ const Class DataReceiverNonqueuedPortComSpec{
     preset("UsesEndToEndProtection", boolean).with(0x800),
 }};
 
-const Class DataFilter{"DataFilter", {&foundation::Element}, {
+constexpr Class DataFilter{"DataFilter", {&foundation::Element}, {
     optional("DataFilterKind", DataFilterKind),
     optional("mask", integer).with(0x800),
     optional("max", integer).with(0x800),
@@ -60,34 +61,34 @@ const Class DataFilter{"DataFilter", {&foundation::Element}, {
     optional("x", integer).with(0x800),
 }};
 
-const Class NvDataSenderPortComSpec{"NvDataSenderPortComSpec", {&PortComSpec}, {
+constexpr Class NvDataSenderPortComSpec{"NvDataSenderPortComSpec", {&PortComSpec}, {
     optionalPart("InitValue", foundation::ValueSpecification).with(0x800),
     optionalPart("InitValueROM", foundation::ValueSpecification).with(0x800),
     optionalPart("InitialValue", foundation::ValueSpecification),
     optionalPart("InitialValueROM", foundation::ValueSpecification),
 }};
 
-const Class NvDataReceiverPortComSpec{"NvDataReceiverPortComSpec", {&PortComSpec}, {
+constexpr Class NvDataReceiverPortComSpec{"NvDataReceiverPortComSpec", {&PortComSpec}, {
     optionalPart("InitValue", foundation::ValueSpecification).with(0x800),
     optionalPart("InitialValue", foundation::ValueSpecification),
 }};
 
-const Class ParameterSenderPortComSpec{"ParameterSenderPortComSpec", {&PortComSpec}, {
+constexpr Class ParameterSenderPortComSpec{"ParameterSenderPortComSpec", {&PortComSpec}, {
     optionalPart("InitialValue", foundation::ValueSpecification),
     optionalPart("InitValue", foundation::ValueSpecification).with(0x800),
 }};
 
-const Class ParameterReceiverPortComSpec{"ParameterReceiverPortComSpec", {&PortComSpec}, {
+constexpr Class ParameterReceiverPortComSpec{"ParameterReceiverPortComSpec", {&PortComSpec}, {
     optionalPart("InitialValue", foundation::ValueSpecification),
     optionalPart("InitValue", foundation::ValueSpecification).with(0x800),
 }};
 
-const Class PersistencyProvidedPortComSpec{"PersistencyProvidedPortComSpec", {&PortComSpec}, {
+constexpr Class PersistencyProvidedPortComSpec{"PersistencyProvidedPortComSpec", {&PortComSpec}, {
     optionalPart("InitValue", foundation::ValueSpecification).with(0x800),
     optionalPart("InitialValue", foundation::ValueSpecification),
 }};
 
-const Class PersistencyReceiverPortComSpec{"PersistencyReceiverPortComSpec", {&PortComSpec}, {
+constexpr Class PersistencyReceiverPortComSpec{"PersistencyReceiverPortComSpec", {&PortComSpec}, {
     optionalPart("InitValue", foundation::ValueSpecification).with(0x800),
     optionalPart("InitialValue", foundation::ValueSpecification),
 }};

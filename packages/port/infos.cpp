@@ -6,93 +6,96 @@
 
 namespace Kestrix::metamodel::orvanta::port {
 
-const Class PortInfo{"PortInfo", {&foundation::Element}, {
+constexpr Class PortInfo{"PortInfo", {&foundation::Element}, {
     optional("portCommSpec", PortComSpec).with(0x800).asUnion(),
     optional("portAnnotation", PortAnnotation).with(0x800).asUnion(),
 }, abstract};
 
-const Class ServiceProviderPortInfo{"ServiceProviderPortInfo", {&PortInfo}, {}, abstract};
+constexpr Class ServiceProviderPortInfo{"ServiceProviderPortInfo", {&PortInfo}, {}, abstract};
 
-const Class ServiceReceiverPortInfo{"ServiceReceiverPortInfo", {&PortInfo}, {}, abstract};
+constexpr Class ServiceReceiverPortInfo{"ServiceReceiverPortInfo", {&PortInfo}, {}, abstract};
 
-const Class ClientServerPortInfo{"ClientServerPortInfo", {&PortInfo}, {
+constexpr Class ClientServerPortInfo{"ClientServerPortInfo", {&PortInfo}, {
     one("Operations", interface::Operation),
 }, abstract};
 
-const Class ClientPortInfo{"ClientPortInfo", {&ClientServerPortInfo, &ServiceReceiverPortInfo}, {
+constexpr Class ClientPortInfo{
+    "ClientPortInfo", {&ClientServerPortInfo, &ServiceReceiverPortInfo}, {
     optionalPart("comSpec", ClientPortComSpec).with(0x800),
     optionalPart("annotation", ClientPortAnnotation).with(0x800),
 }};
 
-const Class ServerPortInfo{"ServerPortInfo", {&ClientServerPortInfo, &ServiceProviderPortInfo}, {
+constexpr Class ServerPortInfo{
+    "ServerPortInfo", {&ClientServerPortInfo, &ServiceProviderPortInfo}, {
     optionalPart("comSpec", ServerPortComSpec).with(0x800),
     optionalPart("annotation", ServerPortAnnotation).with(0x800),
 }};
 
-const Class DataPortInfo{"DataPortInfo", {&PortInfo}, {
+constexpr Class DataPortInfo{"DataPortInfo", {&PortInfo}, {
     one("DataElements", common::Data),
 }, abstract};
 
-const Class DataSenderReceiverPortInfo{"DataSenderReceiverPortInfo", {&DataPortInfo}, {}, abstract};
+constexpr Class DataSenderReceiverPortInfo{
+    "DataSenderReceiverPortInfo", {&DataPortInfo}, {}, abstract};
 
-const Class DataSenderPortInfo{
+constexpr Class DataSenderPortInfo{
     "DataSenderPortInfo", {&DataSenderReceiverPortInfo, &ServiceProviderPortInfo}, {
     optionalPart("comSpec", DataSenderPortComSpec).with(0x800),
     optionalPart("annotation", DataSenderPortAnnotation).with(0x800),
 }};
 
-const Class DataReceiverPortInfo{
+constexpr Class DataReceiverPortInfo{
     "DataReceiverPortInfo", {&DataSenderReceiverPortInfo, &ServiceReceiverPortInfo}, {
     optionalPart("comSpec", DataReceiverPortComSpec).with(0x800),
     optionalPart("annotation", DataReceiverPortAnnotation).with(0x800),
 }};
 
-const Class NvDataSenderReceiverPortInfo{"NvDataSenderReceiverPortInfo", {&DataPortInfo}};
+constexpr Class NvDataSenderReceiverPortInfo{"NvDataSenderReceiverPortInfo", {&DataPortInfo}};
 
-const Class NvDataSenderPortInfo{"NvDataSenderPortInfo", {&NvDataSenderReceiverPortInfo}, {
+constexpr Class NvDataSenderPortInfo{"NvDataSenderPortInfo", {&NvDataSenderReceiverPortInfo}, {
     optionalPart("ComSpec", NvDataSenderPortComSpec).with(0x800),
     optionalPart("Annotation", NvDataSenderPortAnnotation).with(0x800),
 }};
 
-const Class NvDataReceiverPortInfo{"NvDataReceiverPortInfo", {&NvDataSenderReceiverPortInfo}, {
+constexpr Class NvDataReceiverPortInfo{"NvDataReceiverPortInfo", {&NvDataSenderReceiverPortInfo}, {
     optionalPart("ComSpec", NvDataReceiverPortComSpec).with(0x800),
     optionalPart("Annotation", NvDataReceiverPortAnnotation).with(0x800),
 }};
 
-const Class ParameterSenderPortInfo{"ParameterSenderPortInfo", {&DataPortInfo}, {
+constexpr Class ParameterSenderPortInfo{"ParameterSenderPortInfo", {&DataPortInfo}, {
     optionalPart("comSpec", ParameterSenderPortComSpec).with(0x800),
     optionalPart("annotation", ParameterSenderPortAnnotation).with(0x800),
 }};
 
-const Class ParameterReceiverPortInfo{"ParameterReceiverPortInfo", {&DataPortInfo}, {
+constexpr Class ParameterReceiverPortInfo{"ParameterReceiverPortInfo", {&DataPortInfo}, {
     optionalPart("comSpec", ParameterReceiverPortComSpec).with(0x800),
     optionalPart("annotation", ParameterReceiverPortAnnotation).with(0x800),
 }};
 
-const Class TriggerReceiverPortInfo{"TriggerReceiverPortInfo", {&DataPortInfo}, {
+constexpr Class TriggerReceiverPortInfo{"TriggerReceiverPortInfo", {&DataPortInfo}, {
     optionalPart("annotation", TriggerReceiverPortAnnotation).with(0x800),
 }};
 
-const Class PersistencyProvidedRequiredPortInfo{
+constexpr Class PersistencyProvidedRequiredPortInfo{
     "PersistencyProvidedRequiredPortInfo", {&DataPortInfo}};
 
-const Class PersistencyProvidedPortInfo{
+constexpr Class PersistencyProvidedPortInfo{
     "PersistencyProvidedPortInfo", {&PersistencyProvidedRequiredPortInfo}, {
     optionalPart("comSpec", PersistencyProvidedPortComSpec).with(0x800),
 }};
 
-const Class PersistencyReceiverPortInfo{
+constexpr Class PersistencyReceiverPortInfo{
     "PersistencyReceiverPortInfo", {&PersistencyProvidedRequiredPortInfo}, {
     optionalPart("comSpec", PersistencyReceiverPortComSpec).with(0x800),
 }};
 
-const Class ModePortInfo{"ModePortInfo", {&PortInfo}, {
+constexpr Class ModePortInfo{"ModePortInfo", {&PortInfo}, {
     one("ModeGroup", common::ModeDeclarationGroup),
 }, abstract};
 
-const Class ModeSenderPortInfo{"ModeSenderPortInfo", {&ModePortInfo}};
+constexpr Class ModeSenderPortInfo{"ModeSenderPortInfo", {&ModePortInfo}};
 
-const Class ModeReceiverPortInfo{"ModeReceiverPortInfo", {&ModePortInfo}, {
+constexpr Class ModeReceiverPortInfo{"ModeReceiverPortInfo", {&ModePortInfo}, {
     optionalPart("annotation", ModeReceiverPortAnnotation).with(0x800),
 }};
 

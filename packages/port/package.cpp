@@ -3,7 +3,7 @@
 
 namespace Kestrix::metamodel::orvanta::port {
 
-const PackageTable package{"Kestrix.metamodel.orvanta.port", {
+constexpr PackageTable package{"Kestrix.metamodel.orvanta.port", {
     ClientPort, ClientPortAnnotation, ClientPortComSpec, ClientPortInfo, ClientServerPortAnnotation,
     ClientServerPortInfo, DataFilter, DataPortInfo, DataReceiverPort, DataReceiverPortAnnotation,
     DataReceiverPortComSpec, DataReceiverPortInfo, DataReceiverQueuedPortComSpec,

@@ -3,7 +3,7 @@
 
 namespace Kestrix::metamodel::orvanta::system {
 
-const PackageTable package{"Kestrix.metamodel.orvanta.system", {
+constexpr PackageTable package{"Kestrix.metamodel.orvanta.system", {
     SystemMapping, SwcToEcuMapping, EcuInstance, System, FibexElement, RootSwCompositionPrototype,
 }};
 

@@ -3,7 +3,7 @@
 
 namespace Kestrix::metamodel::orvanta::timingExtension {
 
-const PackageTable package{"Kestrix.metamodel.orvanta.timingExtension", {
+constexpr PackageTable package{"Kestrix.metamodel.orvanta.timingExtension", {
     TimingExtension, SwcTiming, VfbTiming, TimingConstraint, ExecutionOrderConstraint,
     EOCExecutionEntityRefAbstract, EOCExecutableEntityRef,
 }};

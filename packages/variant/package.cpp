@@ -3,7 +3,7 @@
 
 namespace Kestrix::metamodel::orvanta::variant {
 
-const PackageTable package{"Kestrix.metamodel.orvanta.variant", {
+constexpr PackageTable package{"Kestrix.metamodel.orvanta.variant", {
     BindingTimeKind, VariationPoint, SystemConstDependentFormula, ConditionByFormula, SystemConst,
     SystemConstValueSet, SystemConstValue, VariationPointProxy, AttributeValueVariationPoint,
     IntegerValueVariationPoint, PositiveIntegerValueVariationPoint,
