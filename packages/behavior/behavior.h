@@ -5,8 +5,6 @@
 
 namespace Kestrix::metamodel::orvanta::behavior {
 
-extern const PackageTable package;
-
 extern const Class ApplicationComponentBehavior, Runnable, ExclusiveArea, InternalTrigger, Internal,
     IncludedDataTypeSet;
 extern const Class Event, InitEvent, TimingEvent, DataReceivedEvent, DataReceiveErrorEvent,

@@ -1,5 +1,6 @@
 // The order in which package `behavior` is registered.
 #include "packages/behavior/behavior.h"
+#include "packages/all_packages.h"
 
 namespace Kestrix::metamodel::orvanta::behavior {
 

@@ -5,8 +5,6 @@
 
 namespace Kestrix::metamodel::orvanta::common {
 
-extern const PackageTable package;
-
 extern const Class Referrable, Identifiable, Packageable, Package, ReferenceBase, AUTOSAR;
 extern const Class Data, DataTypeMappingSet, DataTypeMap, ApplicationError, SwAddrMethod,
     SymbolProps;

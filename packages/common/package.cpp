@@ -1,5 +1,6 @@
 // The order in which package `common` is registered.
 #include "packages/common/common.h"
+#include "packages/all_packages.h"
 
 namespace Kestrix::metamodel::orvanta::common {
 

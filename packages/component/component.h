@@ -5,8 +5,6 @@
 
 namespace Kestrix::metamodel::orvanta::component {
 
-extern const PackageTable package;
-
 extern const Class Component, AtomicComponentPorts, AtomicComponent, ParameterComponentPorts,
     ParameterComponent, AdaptiveApplication;
 

@@ -1,5 +1,6 @@
 // The order in which package `component` is registered.
 #include "packages/component/component.h"
+#include "packages/all_packages.h"
 
 namespace Kestrix::metamodel::orvanta::component {
 

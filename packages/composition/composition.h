@@ -5,8 +5,6 @@
 
 namespace Kestrix::metamodel::orvanta::composition {
 
-extern const PackageTable package;
-
 extern const Class CompositionComponent, ComponentPrototype, InstantiationTimingEventProps,
     Connector, AssemblyConnector, DelegationConnector, PassThroughConnector;
 

@@ -1,5 +1,6 @@
 // The order in which package `composition` is registered.
 #include "packages/composition/composition.h"
+#include "packages/all_packages.h"
 
 namespace Kestrix::metamodel::orvanta::composition {
 

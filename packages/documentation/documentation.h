@@ -5,8 +5,6 @@
 
 namespace Kestrix::metamodel::orvanta::documentation {
 
-extern const PackageTable package;
-
 extern const Class DocumentationBlock, LanguageSpecific, LLongName, LOverviewParagraph, LPlainText,
     MultiLanguageLongName, MultiLanguageOverviewParagraph, MultiLanguagePlainText;
 extern const Class DocRevision, Modification;

@@ -1,5 +1,6 @@
 // The order in which package `documentation` is registered.
 #include "packages/documentation/documentation.h"
+#include "packages/all_packages.h"
 
 namespace Kestrix::metamodel::orvanta::documentation {
 

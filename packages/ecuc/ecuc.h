@@ -5,8 +5,6 @@
 
 namespace Kestrix::metamodel::orvanta::ecuc {
 
-extern const PackageTable package;
-
 extern const Class EcucModuleDef, EcucContainerDef, EcucParamConfContainerDef, EcucParameterDef,
     EcucBooleanParamDef, EcucEnumerationParamDef, EcucFloatParamDef, EcucIntegerParamDef,
     EcucAbstractReferenceDef, EcucAbstractInternalReferenceDef, EcucReferenceDef,

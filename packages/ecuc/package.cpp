@@ -1,5 +1,6 @@
 // The order in which package `ecuc` is registered.
 #include "packages/ecuc/ecuc.h"
+#include "packages/all_packages.h"
 
 namespace Kestrix::metamodel::orvanta::ecuc {
 

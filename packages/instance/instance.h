@@ -5,8 +5,6 @@
 
 namespace Kestrix::metamodel::orvanta::instance {
 
-extern const PackageTable package;
-
 extern const Class InstanceRef, DataInstanceRef, DataPortInstanceRef, FlowDataPortInstanceRef,
     ParameterDataPortInstanceRef, DataCompInstanceRef, FlowDataCompInstanceRef,
     ParameterDataCompInstanceRef, VariableDataCompInstanceRef;

@@ -1,5 +1,6 @@
 // The order in which package `instance` is registered.
 #include "packages/instance/instance.h"
+#include "packages/all_packages.h"
 
 namespace Kestrix::metamodel::orvanta::instance {
 

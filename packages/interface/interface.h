@@ -5,8 +5,6 @@
 
 namespace Kestrix::metamodel::orvanta::interface {
 
-extern const PackageTable package;
-
 extern const Class PortInterface, DataInterface, SenderReceiverInterface, NvDataInterface,
     ParameterInterface, ClientServerInterface, ModeSwitchInterface, TriggerInterface,
     ServiceInterface, PersistencyInterface, PersistencyKeyValueInterface;

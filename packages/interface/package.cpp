@@ -1,5 +1,6 @@
 // The order in which package `interface` is registered.
 #include "packages/interface/interface.h"
+#include "packages/all_packages.h"
 
 namespace Kestrix::metamodel::orvanta::interface {
 

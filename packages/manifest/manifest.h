@@ -5,8 +5,6 @@
 
 namespace Kestrix::metamodel::orvanta::manifest {
 
-extern const PackageTable package;
-
 extern const Class Machine, PerStateTimeout, AdaptiveModuleInstantiation, OsModuleInstantiation,
     ResourceGroup, ProcessToMachineMappingSet, ProcessToMachineMapping;
 extern const Class Process, ProcessDesign, Executable, RootSwComponentPrototype, StartupConfigSet,

@@ -1,5 +1,6 @@
 // The order in which package `manifest` is registered.
 #include "packages/manifest/manifest.h"
+#include "packages/all_packages.h"
 
 namespace Kestrix::metamodel::orvanta::manifest {
 

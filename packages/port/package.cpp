@@ -1,5 +1,6 @@
 // The order in which package `port` is registered.
 #include "packages/port/port.h"
+#include "packages/all_packages.h"
 
 namespace Kestrix::metamodel::orvanta::port {
 

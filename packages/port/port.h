@@ -5,8 +5,6 @@
 
 namespace Kestrix::metamodel::orvanta::port {
 
-extern const PackageTable package;
-
 extern const Class Port, ProvidedPort, RequiredPort, ProvidedRequiredPort, PortGroup, ClientPort,
     ServerPort, DataSenderPort, DataReceiverPort, DataSenderReceiverPort, NvDataSenderPort,
     NvDataReceiverPort, NvDataSenderReceiverPort, ParameterSenderPort, ParameterReceiverPort,

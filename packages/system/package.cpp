@@ -1,5 +1,6 @@
 // The order in which package `system` is registered.
 #include "packages/system/system.h"
+#include "packages/all_packages.h"
 
 namespace Kestrix::metamodel::orvanta::system {
 

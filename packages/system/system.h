@@ -5,8 +5,6 @@
 
 namespace Kestrix::metamodel::orvanta::system {
 
-extern const PackageTable package;
-
 extern const Class System, SystemMapping, SwcToEcuMapping, RootSwCompositionPrototype, FibexElement,
     EcuInstance;
 

@@ -1,5 +1,6 @@
 // The order in which package `timingExtension` is registered.
 #include "packages/timingExtension/timingExtension.h"
+#include "packages/all_packages.h"
 
 namespace Kestrix::metamodel::orvanta::timingExtension {
 

@@ -5,8 +5,6 @@
 
 namespace Kestrix::metamodel::orvanta::timingExtension {
 
-extern const PackageTable package;
-
 extern const Class TimingExtension, SwcTiming, VfbTiming, TimingConstraint,
     ExecutionOrderConstraint, EOCExecutionEntityRefAbstract, EOCExecutableEntityRef;
 

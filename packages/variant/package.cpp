@@ -1,5 +1,6 @@
 // The order in which package `variant` is registered.
 #include "packages/variant/variant.h"
+#include "packages/all_packages.h"
 
 namespace Kestrix::metamodel::orvanta::variant {
 

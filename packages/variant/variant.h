@@ -5,8 +5,6 @@
 
 namespace Kestrix::metamodel::orvanta::variant {
 
-extern const PackageTable package;
-
 extern const Class VariationPoint, VariationPointProxy, SystemConstDependentFormula,
     ConditionByFormula;
 extern const Class AttributeValueVariationPoint, IntegerValueVariationPoint,
