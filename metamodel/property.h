@@ -54,9 +54,10 @@ struct Property {
   /// The inherited meta-property that this one narrows. Both are one value.
   Name redefined = {};
 
-  constexpr Property with(unsigned short word) const {
+  /// Asks the host not to show the property. Scripts can use it all the same.
+  constexpr Property hidden() const {
     Property changed = *this;
-    changed.attributes = word;
+    changed.attributes = 0x800;
     return changed;
   }
   /// Takes the place of an inherited property that has another name.

@@ -10,54 +10,54 @@ namespace Kestrix::metamodel::orvanta::behavior {
 constexpr Class DataAccess{"DataAccess", {&common::Identifiable}, {}, abstract};
 
 constexpr Class FlowDataAccess{"FlowDataAccess", {&DataAccess}, {
-    onePart("instanceRef", instance::FlowDataPortInstanceRef).with(0x800),
-    optionalPart("variationPoint", variant::VariationPoint).with(0x800),
+    onePart("instanceRef", instance::FlowDataPortInstanceRef).hidden(),
+    optionalPart("variationPoint", variant::VariationPoint).hidden(),
     one("Kind", DataAccessKind),
 }};
 
 constexpr Class VariableDataAccess{"VariableDataAccess", {&DataAccess}, {
-    parts("variationPoint", variant::VariationPoint).with(0x800),
-    onePart("InstanceRef", instance::VariableDataCompInstanceRef).with(0x800),
+    parts("variationPoint", variant::VariationPoint).hidden(),
+    onePart("InstanceRef", instance::VariableDataCompInstanceRef).hidden(),
 }};
 
 constexpr Class IrvAccess{"IrvAccess", {&DataAccess}, {
-    onePart("instanceRef", instance::FlowDataCompInstanceRef).with(0x800),
-    optionalPart("variationPoint", variant::VariationPoint).with(0x800),
+    onePart("instanceRef", instance::FlowDataCompInstanceRef).hidden(),
+    optionalPart("variationPoint", variant::VariationPoint).hidden(),
 }};
 
 constexpr Class ParameterAccess{"ParameterAccess", {&DataAccess}, {}, abstract};
 
 constexpr Class PortParameterAccess{"PortParameterAccess", {&ParameterAccess}, {
-    onePart("instanceRef", instance::ParameterDataPortInstanceRef).with(0x800),
-    optionalPart("variationPoint", variant::VariationPoint).with(0x800),
+    onePart("instanceRef", instance::ParameterDataPortInstanceRef).hidden(),
+    optionalPart("variationPoint", variant::VariationPoint).hidden(),
 }};
 
 constexpr Class ComponentParameterAccess{"ComponentParameterAccess", {&ParameterAccess}, {
-    onePart("instanceRef", instance::ParameterDataCompInstanceRef).with(0x800),
-    optionalPart("variationPoint", variant::VariationPoint).with(0x800),
+    onePart("instanceRef", instance::ParameterDataCompInstanceRef).hidden(),
+    optionalPart("variationPoint", variant::VariationPoint).hidden(),
 }};
 
 constexpr Class OperationAccess{"OperationAccess", {&common::Identifiable}, {
     optional("Timeout", real),
-    parts("instanceRef", instance::OperationPortInstanceRef).with(0x800),
+    parts("instanceRef", instance::OperationPortInstanceRef).hidden(),
 }};
 
 constexpr Class OperationBlockingAccess{"OperationBlockingAccess", {&OperationAccess}, {
-    optionalPart("variationPoint", variant::VariationPoint).with(0x800),
+    optionalPart("variationPoint", variant::VariationPoint).hidden(),
 }};
 
 constexpr Class OperationNonBlockingAccess{"OperationNonBlockingAccess", {&OperationAccess}, {
-    optionalPart("variationPoint", variant::VariationPoint).with(0x800),
+    optionalPart("variationPoint", variant::VariationPoint).hidden(),
 }};
 
 constexpr Class ModeAccess{"ModeAccess", {&foundation::Element}, {
-    onePart("InstanceRef", instance::ModeDeclarationInstanceRef).with(0x800),
-    optionalPart("variationPoint", variant::VariationPoint).with(0x800),
+    onePart("InstanceRef", instance::ModeDeclarationInstanceRef).hidden(),
+    optionalPart("variationPoint", variant::VariationPoint).hidden(),
 }};
 
 constexpr Class ModeSwitch{"ModeSwitch", {&common::Identifiable}, {
-    optionalPart("variationPoint", variant::VariationPoint).with(0x800),
-    onePart("InstanceRef", instance::ModeDeclarationInstanceRef).with(0x800),
+    optionalPart("variationPoint", variant::VariationPoint).hidden(),
+    onePart("InstanceRef", instance::ModeDeclarationInstanceRef).hidden(),
 }};
 
 }  // namespace Kestrix::metamodel::orvanta::behavior

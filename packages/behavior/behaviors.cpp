@@ -12,20 +12,20 @@ constexpr Class ApplicationComponentBehavior{
     "ApplicationComponentBehavior", {&common::Identifiable}, {
     parts("Runnables", Runnable),
     parts("Events", Event),
-    parts("exclusiveArea", ExclusiveArea).with(0x800),
+    parts("exclusiveArea", ExclusiveArea).hidden(),
     parts("PIM", PerInstanceMemory),
     parts("IRV", IrvData),
     parts("Parameters", interface::ParameterData),
-    preset("isMultiInstantiable", boolean).with(0x800),
-    one("terminateAndRestartKind", TerminateAndRestartKind).with(0x800),
-    optionalPart("variationPoint", variant::VariationPoint).with(0x800),
-    parts("PortAPIOptions", PortAPIOption).with(0x800),
+    preset("isMultiInstantiable", boolean).hidden(),
+    one("terminateAndRestartKind", TerminateAndRestartKind).hidden(),
+    optionalPart("variationPoint", variant::VariationPoint).hidden(),
+    parts("PortAPIOptions", PortAPIOption).hidden(),
     parts("ServiceDependency", ServiceDependency),
     many("DataTypeMapping", common::DataTypeMappingSet),
-    parts("variationPointProxy", variant::VariationPointProxy).with(0x800),
-    parts("StaticMemory", interface::VariableData).with(0x800),
-    parts("ArTypedPIM", interface::VariableData).with(0x800),
-    parts("InstantiationDataDefProps", instance::DataInstanceRef).with(0x800),
+    parts("variationPointProxy", variant::VariationPointProxy).hidden(),
+    parts("StaticMemory", interface::VariableData).hidden(),
+    parts("ArTypedPIM", interface::VariableData).hidden(),
+    parts("InstantiationDataDefProps", instance::DataInstanceRef).hidden(),
     parts("IncludedDataTypeSets", IncludedDataTypeSet),
 }, concrete, {
     {"implicitIrv", "IRV", "Implicit"},
@@ -36,25 +36,25 @@ constexpr Class ApplicationComponentBehavior{
 }};
 
 constexpr Class Runnable{"Runnable", {&common::Identifiable}, {
-    parts("dataAccess", FlowDataAccess).with(0x800),
-    parts("irvRead", IrvAccess).with(0x800),
-    parts("irvWrite", IrvAccess).with(0x800),
-    parts("operationBlockingCall", OperationBlockingAccess).with(0x800),
-    parts("compParamRead", ComponentParameterAccess).with(0x800),
-    parts("portParamRead", PortParameterAccess).with(0x800),
+    parts("dataAccess", FlowDataAccess).hidden(),
+    parts("irvRead", IrvAccess).hidden(),
+    parts("irvWrite", IrvAccess).hidden(),
+    parts("operationBlockingCall", OperationBlockingAccess).hidden(),
+    parts("compParamRead", ComponentParameterAccess).hidden(),
+    parts("portParamRead", PortParameterAccess).hidden(),
     one("symbol", text),
-    many("canEnterExclusiveArea", ExclusiveArea).with(0x800),
+    many("canEnterExclusiveArea", ExclusiveArea).hidden(),
     preset("canBeInvokedConcurrently", boolean),
-    many("runInsideExclusiveArea", ExclusiveArea).with(0x800),
-    optionalPart("variationPoint", variant::VariationPoint).with(0x800),
-    parts("ModeAccessPoint", ModeAccess).with(0x800),
-    optional("SwAddrMethod", common::SwAddrMethod).with(0x800),
-    many("Events", Event).with(0x800),
-    parts("VariableDataRead", VariableDataAccess).with(0x800),
-    parts("VariableDataWrite", VariableDataAccess).with(0x800),
-    parts("OperationNonBlockingCall", OperationNonBlockingAccess).with(0x800),
-    parts("ModeSwitchPoint", ModeSwitch).with(0x800),
-    parts("InternalTriggeringPoint", InternalTrigger).with(0x800),
+    many("runInsideExclusiveArea", ExclusiveArea).hidden(),
+    optionalPart("variationPoint", variant::VariationPoint).hidden(),
+    parts("ModeAccessPoint", ModeAccess).hidden(),
+    optional("SwAddrMethod", common::SwAddrMethod).hidden(),
+    many("Events", Event).hidden(),
+    parts("VariableDataRead", VariableDataAccess).hidden(),
+    parts("VariableDataWrite", VariableDataAccess).hidden(),
+    parts("OperationNonBlockingCall", OperationNonBlockingAccess).hidden(),
+    parts("ModeSwitchPoint", ModeSwitch).hidden(),
+    parts("InternalTriggeringPoint", InternalTrigger).hidden(),
 }, concrete, {
     {"implicitWrite", "dataAccess", "ImplicitWrite"},
     {"implicitRead", "dataAccess", "ImplicitRead"},
@@ -64,11 +64,11 @@ constexpr Class Runnable{"Runnable", {&common::Identifiable}, {
 }};
 
 constexpr Class ExclusiveArea{"ExclusiveArea", {&common::Identifiable}, {
-    optionalPart("variationPoint", variant::VariationPoint).with(0x800),
+    optionalPart("variationPoint", variant::VariationPoint).hidden(),
 }};
 
 constexpr Class InternalTrigger{"InternalTrigger", {&common::Identifiable}, {
-    optionalPart("variationPoint", variant::VariationPoint).with(0x800),
+    optionalPart("variationPoint", variant::VariationPoint).hidden(),
     preset("IsQueued", boolean),
 }};
 

@@ -8,7 +8,7 @@ namespace Kestrix::metamodel::orvanta::behavior {
 
 constexpr Class Event{"Event", {&common::Identifiable}, {
     optional("StartOnEvent", Runnable),
-    optionalPart("variationPoint", variant::VariationPoint).with(0x800),
+    optionalPart("variationPoint", variant::VariationPoint).hidden(),
     parts("DisabledMode", instance::ModeDeclarationInstanceRef),
 }, abstract};
 
@@ -27,11 +27,11 @@ constexpr Class DataReceiveErrorEvent{"DataReceiveErrorEvent", {&Event}, {
 }};
 
 constexpr Class DataSendCompletedEvent{"DataSendCompletedEvent", {&Event}, {
-    optional("dataAccess", FlowDataAccess).with(0x800),
+    optional("dataAccess", FlowDataAccess).hidden(),
 }};
 
 constexpr Class DataWriteCompletedEvent{"DataWriteCompletedEvent", {&Event}, {
-    optional("dataAccess", FlowDataAccess).with(0x800),
+    optional("dataAccess", FlowDataAccess).hidden(),
 }};
 
 constexpr Class OperationInvokedEvent{"OperationInvokedEvent", {&Event}, {

@@ -10,18 +10,18 @@ namespace Kestrix::metamodel::orvanta::behavior {
 
 constexpr Class IrvData{"IrvData", {&interface::FlowData}, {
     optionalPart("VariationPoint", variant::VariationPoint).narrowing(),
-    one("Kind", IrvKind).with(0x800),
+    one("Kind", IrvKind).hidden(),
 }};
 
 constexpr Class PerInstanceMemory{"PerInstanceMemory", {&common::Identifiable}, {
-    one("typeStr", text).with(0x800),
-    one("typeDefinitionStr", text).with(0x800),
+    one("typeStr", text).hidden(),
+    one("typeDefinitionStr", text).hidden(),
     onePart("InitialValue", foundation::ValueSpecification),
-    optionalPart("variationPoint", variant::VariationPoint).with(0x800),
+    optionalPart("variationPoint", variant::VariationPoint).hidden(),
 }};
 
 constexpr Class PortAPIOption{"PortAPIOption", {&foundation::Element}, {
-    optionalPart("variationPoint", variant::VariationPoint).with(0x800),
+    optionalPart("variationPoint", variant::VariationPoint).hidden(),
     parts("PortArgValue", PortDefinedArgumentValue),
     optional("Port", port::Port),
     preset("ErrorHandling", DataTransformationErrorHandlingEnum),
@@ -33,10 +33,10 @@ constexpr Class PortDefinedArgumentValue{"PortDefinedArgumentValue", {&common::I
 }};
 
 constexpr Class ServiceDependency{"ServiceDependency", {&common::Identifiable}, {
-    optionalPart("variationPoint", variant::VariationPoint).with(0x800),
+    optionalPart("variationPoint", variant::VariationPoint).hidden(),
     optional("PIM", PerInstanceMemory),
-    optional("UsedDataElement", interface::VariableData).with(0x800),
-    optional("UsedParameterElement", interface::ParameterData).with(0x800),
+    optional("UsedDataElement", interface::VariableData).hidden(),
+    optional("UsedParameterElement", interface::ParameterData).hidden(),
     optionalPart("ServiceNeeds", ServiceNeeds),
 }};
 

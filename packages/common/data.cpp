@@ -6,18 +6,18 @@
 namespace Kestrix::metamodel::orvanta::common {
 
 constexpr Class Data{"Data", {&Identifiable}, {
-    optionalPart("DefaultValue", foundation::ValueSpecification).with(0x800),
+    optionalPart("DefaultValue", foundation::ValueSpecification).hidden(),
     optional("Type", foundation::ValueType),
     optional("SwAddrMethod", SwAddrMethod),
     preset("SwCalibrationAccess", foundation::SwCalibrationAccessKind),
     optional("SwAlignment", text),
-    optionalPart("InitValue", foundation::ValueSpecification).with(0x800),
+    optionalPart("InitValue", foundation::ValueSpecification).hidden(),
     one("DisplayFormat", text),
 }, abstract};
 
 constexpr Class DataTypeMappingSet{"DataTypeMappingSet", {&Packageable}, {
-    parts("dataTypeMap", DataTypeMap).with(0x800).redefining("OwnedElement"),
-    parts("ModeRequestTypeMap", ModeRequestTypeMap).with(0x800),
+    parts("dataTypeMap", DataTypeMap).hidden().redefining("OwnedElement"),
+    parts("ModeRequestTypeMap", ModeRequestTypeMap).hidden(),
 }};
 
 constexpr Class DataTypeMap{"DataTypeMap", {&foundation::Element}, {
@@ -31,7 +31,7 @@ constexpr Class ApplicationError{"ApplicationError", {&Identifiable}, {
 
 constexpr Class SwAddrMethod{"SwAddrMethod", {&Packageable}, {
     optional("SectionType", behavior::SectionTypeKind),
-    optional("MemoryAllocationKeywordPolicy", text).with(0x800),
+    optional("MemoryAllocationKeywordPolicy", text).hidden(),
 }};
 
 constexpr Class SymbolProps{"SymbolProps", {&Identifiable}, {

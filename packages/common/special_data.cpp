@@ -6,30 +6,30 @@
 namespace Kestrix::metamodel::orvanta::common {
 
 constexpr Class AdminData{"AdminData", {&foundation::Element}, {
-    optional("language", text).with(0x800),
-    parts("docRevision", documentation::DocRevision).with(0x800),
-    parts("sdg", Sdg).with(0x800),
-    optionalPart("usedLanguage", documentation::MultiLanguagePlainText).with(0x800),
+    optional("language", text).hidden(),
+    parts("docRevision", documentation::DocRevision).hidden(),
+    parts("sdg", Sdg).hidden(),
+    optionalPart("usedLanguage", documentation::MultiLanguagePlainText).hidden(),
 }};
 
 constexpr Class SdgContents{"SdgContents", {&foundation::Element}};
 
 constexpr Class Sd{"Sd", {&SdgContents, &foundation::Comment}, {
-    one("gid", text).with(0x800),
-    one("Value", text).with(0x800).redefining("Body"),
+    one("gid", text).hidden(),
+    one("Value", text).hidden().redefining("Body"),
 }};
 
 constexpr Class Sdg{"Sdg", {&SdgContents}, {
-    parts("sdgContents", SdgContents).with(0x800),
-    one("gid", text).with(0x800),
-    optionalPart("sdgCaption", SdgCaption).with(0x800),
-    optional("sdgCaptionRef", SdgCaption).with(0x800),
+    parts("sdgContents", SdgContents).hidden(),
+    one("gid", text).hidden(),
+    optionalPart("sdgCaption", SdgCaption).hidden(),
+    optional("sdgCaptionRef", SdgCaption).hidden(),
 }};
 
 constexpr Class SdgCaption{"SdgCaption", {&Identifiable}};
 
 constexpr Class Sdx{"Sdx", {&SdgContents}, {
-    one("sdx", Referrable).with(0x800),
+    one("sdx", Referrable).hidden(),
 }};
 
 }  // namespace Kestrix::metamodel::orvanta::common

@@ -8,8 +8,8 @@
 namespace Kestrix::metamodel::orvanta::component {
 
 constexpr Class Component{"Component", {&common::Packageable}, {
-    many("Port", port::Port).with(0x800).asUnion(),
-    parts("portGroup", port::PortGroup).with(0x800),
+    many("Port", port::Port).hidden().asUnion(),
+    parts("portGroup", port::PortGroup).hidden(),
 }, abstract};
 
 constexpr Class AtomicComponentPorts{"AtomicComponentPorts", {&Component}, {
@@ -30,25 +30,25 @@ constexpr Class AtomicComponentPorts{"AtomicComponentPorts", {&Component}, {
 
 constexpr Class AtomicComponent{"AtomicComponent", {&AtomicComponentPorts}, {
     optionalPart("Behavior", behavior::ApplicationComponentBehavior),
-    onePart("instanceMapping", instance::ComponentInstanceRef).with(0x800),
+    onePart("instanceMapping", instance::ComponentInstanceRef).hidden(),
 }};
 
 constexpr Class ParameterComponentPorts{"ParameterComponentPorts", {&Component}, {
     parts("ParameterSenderPorts", port::ParameterSenderPort),
-    many("DataTypeMapping", common::DataTypeMappingSet).with(0x800),
+    many("DataTypeMapping", common::DataTypeMappingSet).hidden(),
 }, abstract};
 
 constexpr Class ParameterComponent{"ParameterComponent", {&ParameterComponentPorts}, {
-    parts("instanceMapping", instance::InstanceRef).with(0x800),
+    parts("instanceMapping", instance::InstanceRef).hidden(),
 }};
 
 constexpr Class AdaptiveApplication{"AdaptiveApplication", {&Component}, {
     optionalPart("Behavior", behavior::ApplicationComponentBehavior),
     parts("RequiredPorts", port::ServiceRequiredPort),
     parts("ProvidedPorts", port::ServiceProvidedPort),
-    onePart("instanceMapping", instance::ComponentInstanceRef).with(0x800),
-    parts("PersistencyRequiredPorts", port::PersistencyRequiredPort).with(0x800),
-    parts("PersistencyProvidedPorts", port::PersistencyProvidedPort).with(0x800),
+    onePart("instanceMapping", instance::ComponentInstanceRef).hidden(),
+    parts("PersistencyRequiredPorts", port::PersistencyRequiredPort).hidden(),
+    parts("PersistencyProvidedPorts", port::PersistencyProvidedPort).hidden(),
     parts("PersistencyProvidedRequiredPorts", port::PersistencyProvidedRequiredPort),
 }};
 

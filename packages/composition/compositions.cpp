@@ -11,10 +11,10 @@ constexpr Class CompositionComponent{"CompositionComponent", {
     &component::AtomicComponentPorts,
     &component::ParameterComponentPorts,
 }, {
-    parts("Connectors", Connector).with(0x800),
+    parts("Connectors", Connector).hidden(),
     parts("Components", ComponentPrototype),
-    parts("InstantiationTimingEventProps", InstantiationTimingEventProps).with(0x800),
-    many("DataTypeMappingSet", common::DataTypeMappingSet).with(0x800),
+    parts("InstantiationTimingEventProps", InstantiationTimingEventProps).hidden(),
+    many("DataTypeMappingSet", common::DataTypeMappingSet).hidden(),
 }};
 
 constexpr Class ComponentPrototype{"ComponentPrototype", {&common::Identifiable}, {

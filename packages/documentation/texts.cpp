@@ -7,7 +7,7 @@ namespace Kestrix::metamodel::orvanta::documentation {
 constexpr Class DocumentationBlock{"DocumentationBlock", {&foundation::Element}};
 
 constexpr Class LanguageSpecific{"LanguageSpecific", {&foundation::Comment}, {
-    optional("language", text).with(0x800),
+    optional("language", text).hidden(),
 }, abstract};
 
 constexpr Class LLongName{"LLongName", {&LanguageSpecific}};
@@ -17,16 +17,16 @@ constexpr Class LOverviewParagraph{"LOverviewParagraph", {&LanguageSpecific}};
 constexpr Class LPlainText{"LPlainText", {&LanguageSpecific}};
 
 constexpr Class MultiLanguageLongName{"MultiLanguageLongName", {&foundation::Element}, {
-    parts("L4", LLongName).with(0x800),
+    parts("L4", LLongName).hidden(),
 }};
 
 constexpr Class MultiLanguageOverviewParagraph{
     "MultiLanguageOverviewParagraph", {&foundation::Element}, {
-    parts("L2", LOverviewParagraph).with(0x800),
+    parts("L2", LOverviewParagraph).hidden(),
 }};
 
 constexpr Class MultiLanguagePlainText{"MultiLanguagePlainText", {&foundation::Element}, {
-    parts("L10", LPlainText).with(0x800),
+    parts("L10", LPlainText).hidden(),
 }};
 
 }  // namespace Kestrix::metamodel::orvanta::documentation

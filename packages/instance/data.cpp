@@ -8,7 +8,7 @@
 namespace Kestrix::metamodel::orvanta::instance {
 
 constexpr Class InstanceRef{"InstanceRef", {&foundation::Element}, {
-    optional("kxURL", text).with(0x800),
+    optional("kxURL", text).hidden(),
 }, abstract};
 
 constexpr Class DataInstanceRef{"DataInstanceRef", {&InstanceRef}, {
@@ -27,8 +27,8 @@ constexpr Class FlowDataPortInstanceRef{"FlowDataPortInstanceRef", {&DataPortIns
 constexpr Class ParameterDataPortInstanceRef{
     "ParameterDataPortInstanceRef", {&DataPortInstanceRef}, {
     one("DataElements", interface::ParameterData).narrowing(),
-    parts("SwDataDefPropsInstanceRef", DataInstanceRef).with(0x800),
-    parts("SwDataDefPropsSwComparisonVariableInstanceRef", DataInstanceRef).with(0x800),
+    parts("SwDataDefPropsInstanceRef", DataInstanceRef).hidden(),
+    parts("SwDataDefPropsSwComparisonVariableInstanceRef", DataInstanceRef).hidden(),
 }};
 
 constexpr Class DataCompInstanceRef{"DataCompInstanceRef", {&DataInstanceRef}, {}, abstract};
@@ -40,8 +40,8 @@ constexpr Class FlowDataCompInstanceRef{"FlowDataCompInstanceRef", {&DataCompIns
 constexpr Class ParameterDataCompInstanceRef{
     "ParameterDataCompInstanceRef", {&DataCompInstanceRef}, {
     one("DataElements", interface::ParameterData).narrowing(),
-    parts("SwDataDefPropsInstanceRef", DataInstanceRef).with(0x800),
-    parts("SwDataDefPropsSwComparisonVariableInstanceRef", DataInstanceRef).with(0x800),
+    parts("SwDataDefPropsInstanceRef", DataInstanceRef).hidden(),
+    parts("SwDataDefPropsSwComparisonVariableInstanceRef", DataInstanceRef).hidden(),
 }};
 
 constexpr Class VariableDataCompInstanceRef{"VariableDataCompInstanceRef", {&DataCompInstanceRef}, {

@@ -9,14 +9,14 @@
 namespace Kestrix::metamodel::orvanta::instance {
 
 constexpr Class ComponentInstanceRef{"ComponentInstanceRef", {&InstanceRef}, {
-    many("instance", InstanceRef).with(0x800),
+    many("instance", InstanceRef).hidden(),
 }};
 
 constexpr Class OperationPortInstanceRef{"OperationPortInstanceRef", {&InstanceRef}, {
     parts("Arguments", ArgumentDataInstanceRef),
     one("Port", port::Port),
     one("Operations", interface::Operation),
-    many("opAccess", behavior::OperationAccess).with(0x800),
+    many("opAccess", behavior::OperationAccess).hidden(),
 }};
 
 constexpr Class ArgumentDataInstanceRef{"ArgumentDataInstanceRef", {&InstanceRef}, {
@@ -26,7 +26,7 @@ constexpr Class ArgumentDataInstanceRef{"ArgumentDataInstanceRef", {&InstanceRef
 constexpr Class ModeDeclarationInstanceRef{"ModeDeclarationInstanceRef", {&InstanceRef}, {
     optional("Mode", common::ModeDeclaration),
     optional("Port", port::Port),
-    optional("groupElement", interface::ModeDeclarationGroupElement).with(0x800),
+    optional("groupElement", interface::ModeDeclarationGroupElement).hidden(),
 }};
 
 constexpr Class TriggerInstanceRef{"TriggerInstanceRef", {&InstanceRef}, {

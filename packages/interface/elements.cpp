@@ -8,12 +8,12 @@
 namespace Kestrix::metamodel::orvanta::interface {
 
 constexpr Class VariableData{"VariableData", {&common::Data}, {
-    optionalPart("variationPoint", variant::VariationPoint).with(0x800),
+    optionalPart("variationPoint", variant::VariationPoint).hidden(),
 }};
 
 constexpr Class FlowData{"FlowData", {&common::Data}, {
-    preset("InvalidationPolicy", InvalidationPolicyKind).with(0x800),
-    optionalPart("variationPoint", variant::VariationPoint).with(0x800),
+    preset("InvalidationPolicy", InvalidationPolicyKind).hidden(),
+    optionalPart("variationPoint", variant::VariationPoint).hidden(),
 }};
 
 constexpr Class FieldData{"FieldData", {&common::Data}, {
@@ -23,18 +23,18 @@ constexpr Class FieldData{"FieldData", {&common::Data}, {
 }};
 
 constexpr Class ParameterData{"ParameterData", {&common::Data}, {
-    optionalPart("variationPoint", variant::VariationPoint).with(0x800),
+    optionalPart("variationPoint", variant::VariationPoint).hidden(),
     preset("Kind", behavior::ParameterKind),
     preset("SwCalibrationAccess", foundation::SwCalibrationAccessKind).narrowing(),
 }};
 
 constexpr Class PersistencyData{"PersistencyData", {&common::Data}, {
-    preset("UpdateStrategy", PersistencyUpdateStrategyEnum).with(0x800),
+    preset("UpdateStrategy", PersistencyUpdateStrategyEnum).hidden(),
 }};
 
 constexpr Class ArgumentData{"ArgumentData", {&common::Data}, {
     one("Direction", ArgumentDataDirectionKind),
-    one("policy", ServerArgumentImplPolicyKind).with(0x800),
+    one("policy", ServerArgumentImplPolicyKind).hidden(),
 }};
 
 constexpr Class Operation{"Operation", {&common::Identifiable}, {

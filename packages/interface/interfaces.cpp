@@ -41,7 +41,7 @@ constexpr Class TriggerInterface{"TriggerInterface", {&PortInterface}, {
 
 constexpr Class ServiceInterface{"ServiceInterface", {&PortInterface}, {
     parts("Events", FlowData),
-    parts("Fields", FieldData).with(0x800),
+    parts("Fields", FieldData).hidden(),
     parts("Methods", Operation),
     parts("PossibleError", common::ApplicationError),
     parts("Namespaces", common::SymbolProps),

@@ -16,7 +16,7 @@ constexpr Class PersistencyKeyValueDatabase{"PersistencyKeyValueDatabase", {&com
 }};
 
 constexpr Class PersistencyKeyValuePair{"PersistencyKeyValuePair", {&common::Identifiable}, {
-    preset("UpdateStrategy", interface::PersistencyUpdateStrategyEnum).with(0x800),
+    preset("UpdateStrategy", interface::PersistencyUpdateStrategyEnum).hidden(),
     onePart("InitValue", foundation::ValueSpecification),
     one("Type", foundation::ValueType),
 }};

@@ -12,28 +12,28 @@ constexpr Class AdaptiveRequiredPort{"AdaptiveRequiredPort", {&AdaptivePort}, {}
 
 constexpr Class ServiceProvidedPort{"ServiceProvidedPort", {&AdaptiveProvidedPort, &ProvidedPort}, {
     one("Interface", interface::ServiceInterface).redefining("Type"),
-    parts("info", ServiceProviderPortInfo).with(0x800),
+    parts("info", ServiceProviderPortInfo).hidden(),
 }};
 
 constexpr Class ServiceRequiredPort{"ServiceRequiredPort", {&AdaptiveRequiredPort, &RequiredPort}, {
     one("Interface", interface::ServiceInterface).redefining("Type"),
-    parts("info", ServiceReceiverPortInfo).with(0x800),
+    parts("info", ServiceReceiverPortInfo).hidden(),
 }};
 
 constexpr Class PersistencyProvidedPort{"PersistencyProvidedPort", {&AdaptiveProvidedPort}, {
     one("Interface", interface::PersistencyKeyValueInterface).redefining("Type"),
-    parts("info", PersistencyProvidedPortInfo).with(0x800),
+    parts("info", PersistencyProvidedPortInfo).hidden(),
 }};
 
 constexpr Class PersistencyRequiredPort{"PersistencyRequiredPort", {&AdaptiveRequiredPort}, {
     one("Interface", interface::PersistencyKeyValueInterface).redefining("Type"),
-    parts("info", PersistencyReceiverPortInfo).with(0x800),
+    parts("info", PersistencyReceiverPortInfo).hidden(),
 }};
 
 constexpr Class PersistencyProvidedRequiredPort{
     "PersistencyProvidedRequiredPort", {&AdaptiveProvidedPort, &AdaptiveRequiredPort}, {
     one("Interface", interface::PersistencyKeyValueInterface).redefining("Type"),
-    parts("info", PersistencyProvidedRequiredPortInfo).with(0x800),
+    parts("info", PersistencyProvidedRequiredPortInfo).hidden(),
 }};
 
 }  // namespace Kestrix::metamodel::orvanta::port

@@ -14,9 +14,9 @@ constexpr Class ClientPortAnnotation{"ClientPortAnnotation", {&ClientServerPortA
 constexpr Class ServerPortAnnotation{"ServerPortAnnotation", {&ClientServerPortAnnotation}};
 
 constexpr Class SenderReceiverPortAnnotation{"SenderReceiverPortAnnotation", {&PortAnnotation}, {
-    optional("computed", boolean).with(0x800),
-    optional("limitKind", DataLimitKind).with(0x800),
-    optional("processingKind", ProcessingKind).with(0x800),
+    optional("computed", boolean).hidden(),
+    optional("limitKind", DataLimitKind).hidden(),
+    optional("processingKind", ProcessingKind).hidden(),
 }, abstract};
 
 constexpr Class DataSenderPortAnnotation{
@@ -24,7 +24,7 @@ constexpr Class DataSenderPortAnnotation{
 
 constexpr Class DataReceiverPortAnnotation{
     "DataReceiverPortAnnotation", {&SenderReceiverPortAnnotation}, {
-    optional("signalAge", real).with(0x800),
+    optional("signalAge", real).hidden(),
 }};
 
 constexpr Class NvDataPortAnnotation{"NvDataPortAnnotation", {&PortAnnotation}, {}, abstract};

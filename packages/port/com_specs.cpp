@@ -13,8 +13,8 @@ constexpr Class ServerPortComSpec{"ServerPortComSpec", {&PortComSpec}, {
 }};
 
 constexpr Class DataSenderPortComSpec{"DataSenderPortComSpec", {&PortComSpec}, {
-    optional("HandleOutOfRangeKind", HandleOutOfRangeKind).with(0x800),
-    optional("transAcqRequestTimeout", real).with(0x800),
+    optional("HandleOutOfRangeKind", HandleOutOfRangeKind).hidden(),
+    optional("transAcqRequestTimeout", real).hidden(),
 }, abstract};
 
 constexpr Class DataSenderQueuedPortComSpec{
@@ -25,12 +25,12 @@ constexpr Class DataSenderQueuedPortComSpec{
 constexpr Class DataSenderNonqueuedPortComSpec{
     "DataSenderNonqueuedPortComSpec", {&DataSenderPortComSpec}, {
     optionalPart("InitialValue", foundation::ValueSpecification),
-    optionalPart("InitValue", foundation::ValueSpecification).with(0x800),
-    preset("UsesEndToEndProtection", boolean).with(0x800),
+    optionalPart("InitValue", foundation::ValueSpecification).hidden(),
+    preset("UsesEndToEndProtection", boolean).hidden(),
 }};
 
 constexpr Class DataReceiverPortComSpec{"DataReceiverPortComSpec", {&PortComSpec}, {
-    optional("HandleOutOfRangeKind", HandleOutOfRangeKind).with(0x800),
+    optional("HandleOutOfRangeKind", HandleOutOfRangeKind).hidden(),
 }, abstract};
 
 constexpr Class DataReceiverQueuedPortComSpec{
@@ -42,54 +42,54 @@ constexpr Class DataReceiverQueuedPortComSpec{
 constexpr Class DataReceiverNonqueuedPortComSpec{
     "DataReceiverNonqueuedPortComSpec", {&DataReceiverPortComSpec}, {
     optional("AliveTimeout", real),
-    optional("EnableUpdate", boolean).with(0x800),
+    optional("EnableUpdate", boolean).hidden(),
     optional("HandleNeverReceived", boolean),
-    optional("HandleTimeoutKind", HandleTimeoutKind).with(0x800),
-    optionalPart("filter", DataFilter).with(0x800),
+    optional("HandleTimeoutKind", HandleTimeoutKind).hidden(),
+    optionalPart("filter", DataFilter).hidden(),
     optionalPart("InitialValue", foundation::ValueSpecification),
-    optionalPart("InitValue", foundation::ValueSpecification).with(0x800),
-    preset("UsesEndToEndProtection", boolean).with(0x800),
+    optionalPart("InitValue", foundation::ValueSpecification).hidden(),
+    preset("UsesEndToEndProtection", boolean).hidden(),
 }};
 
 constexpr Class DataFilter{"DataFilter", {&foundation::Element}, {
     optional("DataFilterKind", DataFilterKind),
-    optional("mask", integer).with(0x800),
-    optional("max", integer).with(0x800),
-    optional("min", integer).with(0x800),
-    optional("offset", integer).with(0x800),
+    optional("mask", integer).hidden(),
+    optional("max", integer).hidden(),
+    optional("min", integer).hidden(),
+    optional("offset", integer).hidden(),
     optional("Period", integer),
-    optional("x", integer).with(0x800),
+    optional("x", integer).hidden(),
 }};
 
 constexpr Class NvDataSenderPortComSpec{"NvDataSenderPortComSpec", {&PortComSpec}, {
-    optionalPart("InitValue", foundation::ValueSpecification).with(0x800),
-    optionalPart("InitValueROM", foundation::ValueSpecification).with(0x800),
+    optionalPart("InitValue", foundation::ValueSpecification).hidden(),
+    optionalPart("InitValueROM", foundation::ValueSpecification).hidden(),
     optionalPart("InitialValue", foundation::ValueSpecification),
     optionalPart("InitialValueROM", foundation::ValueSpecification),
 }};
 
 constexpr Class NvDataReceiverPortComSpec{"NvDataReceiverPortComSpec", {&PortComSpec}, {
-    optionalPart("InitValue", foundation::ValueSpecification).with(0x800),
+    optionalPart("InitValue", foundation::ValueSpecification).hidden(),
     optionalPart("InitialValue", foundation::ValueSpecification),
 }};
 
 constexpr Class ParameterSenderPortComSpec{"ParameterSenderPortComSpec", {&PortComSpec}, {
     optionalPart("InitialValue", foundation::ValueSpecification),
-    optionalPart("InitValue", foundation::ValueSpecification).with(0x800),
+    optionalPart("InitValue", foundation::ValueSpecification).hidden(),
 }};
 
 constexpr Class ParameterReceiverPortComSpec{"ParameterReceiverPortComSpec", {&PortComSpec}, {
     optionalPart("InitialValue", foundation::ValueSpecification),
-    optionalPart("InitValue", foundation::ValueSpecification).with(0x800),
+    optionalPart("InitValue", foundation::ValueSpecification).hidden(),
 }};
 
 constexpr Class PersistencyProvidedPortComSpec{"PersistencyProvidedPortComSpec", {&PortComSpec}, {
-    optionalPart("InitValue", foundation::ValueSpecification).with(0x800),
+    optionalPart("InitValue", foundation::ValueSpecification).hidden(),
     optionalPart("InitialValue", foundation::ValueSpecification),
 }};
 
 constexpr Class PersistencyReceiverPortComSpec{"PersistencyReceiverPortComSpec", {&PortComSpec}, {
-    optionalPart("InitValue", foundation::ValueSpecification).with(0x800),
+    optionalPart("InitValue", foundation::ValueSpecification).hidden(),
     optionalPart("InitialValue", foundation::ValueSpecification),
 }};
 

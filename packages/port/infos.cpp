@@ -7,8 +7,8 @@
 namespace Kestrix::metamodel::orvanta::port {
 
 constexpr Class PortInfo{"PortInfo", {&foundation::Element}, {
-    optional("portCommSpec", PortComSpec).with(0x800).asUnion(),
-    optional("portAnnotation", PortAnnotation).with(0x800).asUnion(),
+    optional("portCommSpec", PortComSpec).hidden().asUnion(),
+    optional("portAnnotation", PortAnnotation).hidden().asUnion(),
 }, abstract};
 
 constexpr Class ServiceProviderPortInfo{"ServiceProviderPortInfo", {&PortInfo}, {}, abstract};
@@ -21,14 +21,14 @@ constexpr Class ClientServerPortInfo{"ClientServerPortInfo", {&PortInfo}, {
 
 constexpr Class ClientPortInfo{
     "ClientPortInfo", {&ClientServerPortInfo, &ServiceReceiverPortInfo}, {
-    optionalPart("comSpec", ClientPortComSpec).with(0x800),
-    optionalPart("annotation", ClientPortAnnotation).with(0x800),
+    optionalPart("comSpec", ClientPortComSpec).hidden(),
+    optionalPart("annotation", ClientPortAnnotation).hidden(),
 }};
 
 constexpr Class ServerPortInfo{
     "ServerPortInfo", {&ClientServerPortInfo, &ServiceProviderPortInfo}, {
-    optionalPart("comSpec", ServerPortComSpec).with(0x800),
-    optionalPart("annotation", ServerPortAnnotation).with(0x800),
+    optionalPart("comSpec", ServerPortComSpec).hidden(),
+    optionalPart("annotation", ServerPortAnnotation).hidden(),
 }};
 
 constexpr Class DataPortInfo{"DataPortInfo", {&PortInfo}, {
@@ -40,40 +40,40 @@ constexpr Class DataSenderReceiverPortInfo{
 
 constexpr Class DataSenderPortInfo{
     "DataSenderPortInfo", {&DataSenderReceiverPortInfo, &ServiceProviderPortInfo}, {
-    optionalPart("comSpec", DataSenderPortComSpec).with(0x800),
-    optionalPart("annotation", DataSenderPortAnnotation).with(0x800),
+    optionalPart("comSpec", DataSenderPortComSpec).hidden(),
+    optionalPart("annotation", DataSenderPortAnnotation).hidden(),
 }};
 
 constexpr Class DataReceiverPortInfo{
     "DataReceiverPortInfo", {&DataSenderReceiverPortInfo, &ServiceReceiverPortInfo}, {
-    optionalPart("comSpec", DataReceiverPortComSpec).with(0x800),
-    optionalPart("annotation", DataReceiverPortAnnotation).with(0x800),
+    optionalPart("comSpec", DataReceiverPortComSpec).hidden(),
+    optionalPart("annotation", DataReceiverPortAnnotation).hidden(),
 }};
 
 constexpr Class NvDataSenderReceiverPortInfo{"NvDataSenderReceiverPortInfo", {&DataPortInfo}};
 
 constexpr Class NvDataSenderPortInfo{"NvDataSenderPortInfo", {&NvDataSenderReceiverPortInfo}, {
-    optionalPart("ComSpec", NvDataSenderPortComSpec).with(0x800),
-    optionalPart("Annotation", NvDataSenderPortAnnotation).with(0x800),
+    optionalPart("ComSpec", NvDataSenderPortComSpec).hidden(),
+    optionalPart("Annotation", NvDataSenderPortAnnotation).hidden(),
 }};
 
 constexpr Class NvDataReceiverPortInfo{"NvDataReceiverPortInfo", {&NvDataSenderReceiverPortInfo}, {
-    optionalPart("ComSpec", NvDataReceiverPortComSpec).with(0x800),
-    optionalPart("Annotation", NvDataReceiverPortAnnotation).with(0x800),
+    optionalPart("ComSpec", NvDataReceiverPortComSpec).hidden(),
+    optionalPart("Annotation", NvDataReceiverPortAnnotation).hidden(),
 }};
 
 constexpr Class ParameterSenderPortInfo{"ParameterSenderPortInfo", {&DataPortInfo}, {
-    optionalPart("comSpec", ParameterSenderPortComSpec).with(0x800),
-    optionalPart("annotation", ParameterSenderPortAnnotation).with(0x800),
+    optionalPart("comSpec", ParameterSenderPortComSpec).hidden(),
+    optionalPart("annotation", ParameterSenderPortAnnotation).hidden(),
 }};
 
 constexpr Class ParameterReceiverPortInfo{"ParameterReceiverPortInfo", {&DataPortInfo}, {
-    optionalPart("comSpec", ParameterReceiverPortComSpec).with(0x800),
-    optionalPart("annotation", ParameterReceiverPortAnnotation).with(0x800),
+    optionalPart("comSpec", ParameterReceiverPortComSpec).hidden(),
+    optionalPart("annotation", ParameterReceiverPortAnnotation).hidden(),
 }};
 
 constexpr Class TriggerReceiverPortInfo{"TriggerReceiverPortInfo", {&DataPortInfo}, {
-    optionalPart("annotation", TriggerReceiverPortAnnotation).with(0x800),
+    optionalPart("annotation", TriggerReceiverPortAnnotation).hidden(),
 }};
 
 constexpr Class PersistencyProvidedRequiredPortInfo{
@@ -81,12 +81,12 @@ constexpr Class PersistencyProvidedRequiredPortInfo{
 
 constexpr Class PersistencyProvidedPortInfo{
     "PersistencyProvidedPortInfo", {&PersistencyProvidedRequiredPortInfo}, {
-    optionalPart("comSpec", PersistencyProvidedPortComSpec).with(0x800),
+    optionalPart("comSpec", PersistencyProvidedPortComSpec).hidden(),
 }};
 
 constexpr Class PersistencyReceiverPortInfo{
     "PersistencyReceiverPortInfo", {&PersistencyProvidedRequiredPortInfo}, {
-    optionalPart("comSpec", PersistencyReceiverPortComSpec).with(0x800),
+    optionalPart("comSpec", PersistencyReceiverPortComSpec).hidden(),
 }};
 
 constexpr Class ModePortInfo{"ModePortInfo", {&PortInfo}, {
@@ -96,7 +96,7 @@ constexpr Class ModePortInfo{"ModePortInfo", {&PortInfo}, {
 constexpr Class ModeSenderPortInfo{"ModeSenderPortInfo", {&ModePortInfo}};
 
 constexpr Class ModeReceiverPortInfo{"ModeReceiverPortInfo", {&ModePortInfo}, {
-    optionalPart("annotation", ModeReceiverPortAnnotation).with(0x800),
+    optionalPart("annotation", ModeReceiverPortAnnotation).hidden(),
 }};
 
 }  // namespace Kestrix::metamodel::orvanta::port

@@ -13,7 +13,7 @@ constexpr Class PredefinedVariant{"PredefinedVariant", {&common::Packageable}, {
 
 constexpr Class PostBuildVariantCondition{"PostBuildVariantCondition", {&foundation::Element}, {
     one("Value", integer),
-    many("ValueVariationPoint", text).with(0x800),
+    many("ValueVariationPoint", text).hidden(),
     one("MatchingCriterion", PostBuildVariantCriterion),
 }};
 
@@ -29,7 +29,7 @@ constexpr Class PostBuildVariantCriterionValueSet{
 constexpr Class PostBuildVariantCriterionValue{
     "PostBuildVariantCriterionValue", {&foundation::Element}, {
     one("Value", integer),
-    many("ValueVariationPoint", text).with(0x800),
+    many("ValueVariationPoint", text).hidden(),
     one("VariantCriterion", PostBuildVariantCriterion),
 }};
 

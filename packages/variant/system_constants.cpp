@@ -14,7 +14,7 @@ constexpr Class SystemConstValueSet{"SystemConstValueSet", {&common::Packageable
 constexpr Class SystemConstValue{"SystemConstValue", {&foundation::Element}, {
     one("Value", real),
     one("SysConst", SystemConst),
-    many("ValueVariationPoint", text).with(0x800),
+    many("ValueVariationPoint", text).hidden(),
 }};
 
 }  // namespace Kestrix::metamodel::orvanta::variant

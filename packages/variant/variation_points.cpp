@@ -23,7 +23,7 @@ constexpr Class VariationPointProxy{"VariationPointProxy", {&common::Identifiabl
 constexpr Class SystemConstDependentFormula{"SystemConstDependentFormula", {&foundation::Element}, {
     one("Body", text),
     many("SysConst", SystemConst),
-    many("SysCString", SystemConst).with(0x800),
+    many("SysCString", SystemConst).hidden(),
 }};
 
 constexpr Class ConditionByFormula{"ConditionByFormula", {&SystemConstDependentFormula}, {
