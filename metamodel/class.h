@@ -3,9 +3,9 @@
 #pragma once
 
 #include <initializer_list>
-#include <string_view>
 
 #include "metamodel/enumeration.h"
+#include "metamodel/name.h"
 #include "metamodel/property.h"
 
 namespace metamodel {
@@ -14,13 +14,13 @@ enum Creation : bool { abstract, concrete };
 
 /// A script method that selects from a sequence the elements whose property "Kind" is the literal.
 struct Query {
-  std::string_view name;
-  std::string_view sequence;
-  std::string_view literal;
+  Name name;
+  Name sequence;
+  Name literal;
 };
 
 struct Class {
-  std::string_view name;
+  Name name;
   std::initializer_list<const Class*> superclasses;
   std::initializer_list<Property> properties = {};
   Creation creation = concrete;

@@ -2,13 +2,14 @@
 #pragma once
 
 #include <initializer_list>
-#include <string_view>
+
+#include "metamodel/name.h"
 
 namespace metamodel {
 
 struct Enumeration {
-  std::string_view name;
-  std::initializer_list<std::string_view> literals;
+  Name name;
+  std::initializer_list<Name> literals;
 };
 
 }  // namespace metamodel

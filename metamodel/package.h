@@ -2,15 +2,15 @@
 #pragma once
 
 #include <initializer_list>
-#include <string_view>
 
 #include "metamodel/class.h"
+#include "metamodel/name.h"
 
 namespace metamodel {
 
 struct PackageTable {
   /// As scripts spell it, with all packages above.
-  std::string_view name;
+  Name name;
   std::initializer_list<Type> types;
 };
 

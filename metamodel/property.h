@@ -3,6 +3,8 @@
 
 #include <string_view>
 
+#include "metamodel/name.h"
+
 namespace metamodel {
 
 struct Class;
@@ -30,11 +32,11 @@ inline constexpr Type boolean{ValueKind::Boolean}, integer{ValueKind::Integer},
     real{ValueKind::Real}, text{ValueKind::Text};
 
 /// The name of a meta-property that has a number, but that nobody sees.
-inline constexpr std::string_view unpublished = {};
+inline constexpr Name unpublished = {};
 
 struct Property {
   /// As scripts spell it; the meta-property has the same name with a capital first letter.
-  std::string_view name;
+  Name name;
   Type type;
   Multiplicity multiplicity;
   /// The host's attribute word.
@@ -50,15 +52,16 @@ struct Property {
   bool isMetaOnly = false;
   bool isWithdrawn = false;
   /// The inherited meta-property that this one narrows. Both are one value.
-  std::string_view redefined = {};
+  Name redefined = {};
 
-  constexpr Property with(unsigned short word) const {
+  /// Asks the host not to show the property. Scripts can use it all the same.
+  constexpr Property hidden() const {
     Property changed = *this;
-    changed.attributes = word;
+    changed.attributes = 0x800;
     return changed;
   }
   /// Takes the place of an inherited property that has another name.
-  constexpr Property redefining(std::string_view inherited) const {
+  constexpr Property redefining(Name inherited) const {
     Property changed = *this;
     changed.redefined = inherited;
     return changed;
@@ -89,27 +92,27 @@ struct Property {
 };
 
 // A value, or an element that lives elsewhere in the model and is pointed at.
-constexpr Property one(std::string_view name, Type type) {
+constexpr Property one(Name name, Type type) {
   return {name, type, Multiplicity::One};
 }
-constexpr Property preset(std::string_view name, Type type) {
+constexpr Property preset(Name name, Type type) {
   return {.name = name, .type = type, .multiplicity = Multiplicity::One, .isPreset = true};
 }
-constexpr Property optional(std::string_view name, Type type) {
+constexpr Property optional(Name name, Type type) {
   return {name, type, Multiplicity::Optional};
 }
-constexpr Property many(std::string_view name, Type type) {
+constexpr Property many(Name name, Type type) {
   return {name, type, Multiplicity::Many};
 }
 
 // An element that lives inside the one that has the property.
-constexpr Property onePart(std::string_view name, const Class& type) {
+constexpr Property onePart(Name name, const Class& type) {
   return {.name = name, .type = type, .multiplicity = Multiplicity::One, .isPart = true};
 }
-constexpr Property optionalPart(std::string_view name, const Class& type) {
+constexpr Property optionalPart(Name name, const Class& type) {
   return {.name = name, .type = type, .multiplicity = Multiplicity::Optional, .isPart = true};
 }
-constexpr Property parts(std::string_view name, const Class& type) {
+constexpr Property parts(Name name, const Class& type) {
   return {.name = name, .type = type, .multiplicity = Multiplicity::Many, .isPart = true};
 }
 

@@ -4,7 +4,6 @@
 #include "packages/all_packages.h"
 #include "runtime/package_binding.h"
 
-// Only the preprocessor can make the names that other libraries look for.
 #define EXPORT_PACKAGE_FUNCTIONS(name, binding)                \
   hobs::HOBPackage* get##name##HOBPackage() {                  \
     return binding.hostPackage();                              \
@@ -16,52 +15,26 @@
     binding.staticInitialize(host);                            \
   }
 
-#define EXPORT_PACKAGE(name)                      \
-  namespace name {                                \
-  extern const PackageTable package;              \
-  namespace mi {                                  \
-  K2T::mi::PackageBinding binding(name::package); \
-  EXPORT_PACKAGE_FUNCTIONS(name, binding)         \
-  }                                               \
+#define EXPORT_PACKAGE(name)                \
+  namespace name::mi {                      \
+  K2T::mi::PackageBinding binding(package); \
+  EXPORT_PACKAGE_FUNCTIONS(name, binding)   \
   }
+#define INITIALIZE_PACKAGE(name) name::mi::binding.initialize();
 
 namespace Kestrix::metamodel::orvanta {
 
-EXPORT_PACKAGE(behavior)
-EXPORT_PACKAGE(common)
-EXPORT_PACKAGE(component)
-EXPORT_PACKAGE(composition)
-EXPORT_PACKAGE(documentation)
-EXPORT_PACKAGE(ecuc)
-EXPORT_PACKAGE(instance)
-EXPORT_PACKAGE(interface)
-EXPORT_PACKAGE(manifest)
-EXPORT_PACKAGE(port)
-EXPORT_PACKAGE(system)
-EXPORT_PACKAGE(timingExtension)
-EXPORT_PACKAGE(variant)
+FOR_EACH_PACKAGE(EXPORT_PACKAGE)
 
 namespace mi {
 
 namespace {
 
-const PackageTable rootTable{"Kestrix.metamodel.orvanta", {}};
+constexpr PackageTable rootTable{"Kestrix.metamodel.orvanta", {}};
 
 K2T::mi::PackageBinding root(rootTable, [](hobs::HOBPackage* package) {
   registerFactoryClasses(package);
-  documentation::mi::binding.initialize();
-  common::mi::binding.initialize();
-  variant::mi::binding.initialize();
-  interface::mi::binding.initialize();
-  port::mi::binding.initialize();
-  component::mi::binding.initialize();
-  behavior::mi::binding.initialize();
-  instance::mi::binding.initialize();
-  composition::mi::binding.initialize();
-  ecuc::mi::binding.initialize();
-  manifest::mi::binding.initialize();
-  timingExtension::mi::binding.initialize();
-  system::mi::binding.initialize();
+  FOR_EACH_PACKAGE(INITIALIZE_PACKAGE)
 });
 
 }  // namespace

@@ -40,7 +40,7 @@ std::string listLiterals(const metamodel::Enumeration& enumeration) {
 View fromString(const Invoker& invoker, std::u16string_view text) {
   const auto& literals = enumerationOf(invoker).literals;
   const std::string name = hobs::toUtf8(text);
-  const auto found = std::ranges::find(literals, name);
+  const auto found = std::ranges::find(literals, std::string_view(name));
   if (found == literals.end())
     throw Exception("'" + scriptName(enumerationOf(invoker)) + "' has no literal '" + name +
                     "'. There are " + listLiterals(enumerationOf(invoker)));

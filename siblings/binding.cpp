@@ -34,7 +34,7 @@ namespace {
 K2T::mi::PackageBinding foundationPackage(foundation::package);
 K2T::mi::PackageBinding typesPackage(types::package);
 
-const PackageTable metamodelTable{"Kestrix.metamodel", {}};
+constexpr PackageTable metamodelTable{"Kestrix.metamodel", {}};
 K2T::mi::PackageBinding metamodelPackage(metamodelTable, [](hobs::HOBPackage*) {
   foundationPackage.initialize();
   typesPackage.initialize();

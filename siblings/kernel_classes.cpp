@@ -27,7 +27,7 @@ struct KernelClass {
   std::span<const Method> methods = {};
 };
 
-const KernelClass kernelClasses[] = {
+constexpr KernelClass kernelClasses[] = {
     {"ImmutableModel", {"K2T.ImmutableObject"}},
     {"Model", {"K2T.ImmutableModel", "K2T.Object"}},
     {"ImmutableFactoryObject", {"K2T.ImmutableObject"}},

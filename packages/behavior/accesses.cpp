@@ -7,57 +7,57 @@
 
 namespace Kestrix::metamodel::orvanta::behavior {
 
-const Class DataAccess{"DataAccess", {&common::Identifiable}, {}, abstract};
+constexpr Class DataAccess{"DataAccess", {&common::Identifiable}, {}, abstract};
 
-const Class FlowDataAccess{"FlowDataAccess", {&DataAccess}, {
-    one("instanceRef", instance::FlowDataPortInstanceRef).with(0x800),
-    optionalPart("variationPoint", variant::VariationPoint).with(0x800),
+constexpr Class FlowDataAccess{"FlowDataAccess", {&DataAccess}, {
+    one("instanceRef", instance::FlowDataPortInstanceRef).hidden(),
+    optionalPart("variationPoint", variant::VariationPoint).hidden(),
     one("Kind", DataAccessKind),
 }};
 
-const Class VariableDataAccess{"VariableDataAccess", {&DataAccess}, {
-    parts("variationPoint", variant::VariationPoint).with(0x800),
-    one("InstanceRef", instance::VariableDataCompInstanceRef).with(0x800),
+constexpr Class VariableDataAccess{"VariableDataAccess", {&DataAccess}, {
+    parts("variationPoint", variant::VariationPoint).hidden(),
+    one("InstanceRef", instance::VariableDataCompInstanceRef).hidden(),
 }};
 
-const Class IrvAccess{"IrvAccess", {&DataAccess}, {
-    one("instanceRef", instance::FlowDataCompInstanceRef).with(0x800),
-    optionalPart("variationPoint", variant::VariationPoint).with(0x800),
+constexpr Class IrvAccess{"IrvAccess", {&DataAccess}, {
+    one("instanceRef", instance::FlowDataCompInstanceRef).hidden(),
+    optionalPart("variationPoint", variant::VariationPoint).hidden(),
 }};
 
-const Class ParameterAccess{"ParameterAccess", {&DataAccess}, {}, abstract};
+constexpr Class ParameterAccess{"ParameterAccess", {&DataAccess}, {}, abstract};
 
-const Class PortParameterAccess{"PortParameterAccess", {&ParameterAccess}, {
-    one("instanceRef", instance::ParameterDataPortInstanceRef).with(0x800),
-    optionalPart("variationPoint", variant::VariationPoint).with(0x800),
+constexpr Class PortParameterAccess{"PortParameterAccess", {&ParameterAccess}, {
+    one("instanceRef", instance::ParameterDataPortInstanceRef).hidden(),
+    optionalPart("variationPoint", variant::VariationPoint).hidden(),
 }};
 
-const Class ComponentParameterAccess{"ComponentParameterAccess", {&ParameterAccess}, {
-    one("instanceRef", instance::ParameterDataCompInstanceRef).with(0x800),
-    optionalPart("variationPoint", variant::VariationPoint).with(0x800),
+constexpr Class ComponentParameterAccess{"ComponentParameterAccess", {&ParameterAccess}, {
+    one("instanceRef", instance::ParameterDataCompInstanceRef).hidden(),
+    optionalPart("variationPoint", variant::VariationPoint).hidden(),
 }};
 
-const Class OperationAccess{"OperationAccess", {&common::Identifiable}, {
+constexpr Class OperationAccess{"OperationAccess", {&common::Identifiable}, {
     optional("Timeout", real),
-    many("instanceRef", instance::OperationPortInstanceRef).with(0x800),
+    many("instanceRef", instance::OperationPortInstanceRef).hidden(),
 }};
 
-const Class OperationBlockingAccess{"OperationBlockingAccess", {&OperationAccess}, {
-    optionalPart("variationPoint", variant::VariationPoint).with(0x800),
+constexpr Class OperationBlockingAccess{"OperationBlockingAccess", {&OperationAccess}, {
+    optionalPart("variationPoint", variant::VariationPoint).hidden(),
 }};
 
-const Class OperationNonBlockingAccess{"OperationNonBlockingAccess", {&OperationAccess}, {
-    optionalPart("variationPoint", variant::VariationPoint).with(0x800),
+constexpr Class OperationNonBlockingAccess{"OperationNonBlockingAccess", {&OperationAccess}, {
+    optionalPart("variationPoint", variant::VariationPoint).hidden(),
 }};
 
-const Class ModeAccess{"ModeAccess", {&foundation::Element}, {
-    one("InstanceRef", instance::ModeDeclarationInstanceRef).with(0x800),
-    optionalPart("variationPoint", variant::VariationPoint).with(0x800),
+constexpr Class ModeAccess{"ModeAccess", {&foundation::Element}, {
+    one("InstanceRef", instance::ModeDeclarationInstanceRef).hidden(),
+    optionalPart("variationPoint", variant::VariationPoint).hidden(),
 }};
 
-const Class ModeSwitch{"ModeSwitch", {&common::Identifiable}, {
-    optionalPart("variationPoint", variant::VariationPoint).with(0x800),
-    one("InstanceRef", instance::ModeDeclarationInstanceRef).with(0x800),
+constexpr Class ModeSwitch{"ModeSwitch", {&common::Identifiable}, {
+    optionalPart("variationPoint", variant::VariationPoint).hidden(),
+    one("InstanceRef", instance::ModeDeclarationInstanceRef).hidden(),
 }};
 
 }  // namespace Kestrix::metamodel::orvanta::behavior

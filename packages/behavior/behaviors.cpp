@@ -8,23 +8,24 @@
 
 namespace Kestrix::metamodel::orvanta::behavior {
 
-const Class ApplicationComponentBehavior{"ApplicationComponentBehavior", {&common::Identifiable}, {
+constexpr Class ApplicationComponentBehavior{
+    "ApplicationComponentBehavior", {&common::Identifiable}, {
     parts("Runnables", Runnable),
     parts("Events", Event),
-    parts("exclusiveArea", ExclusiveArea).with(0x800),
+    parts("exclusiveArea", ExclusiveArea).hidden(),
     parts("PIM", PerInstanceMemory),
     parts("IRV", IrvData),
     parts("Parameters", interface::ParameterData),
-    preset("isMultiInstantiable", boolean).with(0x800),
-    one("terminateAndRestartKind", TerminateAndRestartKind).with(0x800),
-    optionalPart("variationPoint", variant::VariationPoint).with(0x800),
-    parts("PortAPIOptions", PortAPIOption).with(0x800),
+    preset("isMultiInstantiable", boolean).hidden(),
+    one("terminateAndRestartKind", TerminateAndRestartKind).hidden(),
+    optionalPart("variationPoint", variant::VariationPoint).hidden(),
+    parts("PortAPIOptions", PortAPIOption).hidden(),
     parts("ServiceDependency", ServiceDependency),
     many("DataTypeMapping", common::DataTypeMappingSet),
-    parts("variationPointProxy", variant::VariationPointProxy).with(0x800),
-    parts("StaticMemory", interface::VariableData).with(0x800),
-    parts("ArTypedPIM", interface::VariableData).with(0x800),
-    parts("InstantiationDataDefProps", instance::DataInstanceRef).with(0x800),
+    parts("variationPointProxy", variant::VariationPointProxy).hidden(),
+    parts("StaticMemory", interface::VariableData).hidden(),
+    parts("ArTypedPIM", interface::VariableData).hidden(),
+    parts("InstantiationDataDefProps", instance::DataInstanceRef).hidden(),
     parts("IncludedDataTypeSets", IncludedDataTypeSet),
 }, concrete, {
     {"implicitIrv", "IRV", "Implicit"},
@@ -34,26 +35,26 @@ const Class ApplicationComponentBehavior{"ApplicationComponentBehavior", {&commo
     {"pimParam", "Parameters", "Pim"},
 }};
 
-const Class Runnable{"Runnable", {&common::Identifiable}, {
-    parts("dataAccess", FlowDataAccess).with(0x800),
-    parts("irvRead", IrvAccess).with(0x800),
-    parts("irvWrite", IrvAccess).with(0x800),
-    parts("operationBlockingCall", OperationBlockingAccess).with(0x800),
-    parts("compParamRead", ComponentParameterAccess).with(0x800),
-    parts("portParamRead", PortParameterAccess).with(0x800),
+constexpr Class Runnable{"Runnable", {&common::Identifiable}, {
+    parts("dataAccess", FlowDataAccess).hidden(),
+    parts("irvRead", IrvAccess).hidden(),
+    parts("irvWrite", IrvAccess).hidden(),
+    parts("operationBlockingCall", OperationBlockingAccess).hidden(),
+    parts("compParamRead", ComponentParameterAccess).hidden(),
+    parts("portParamRead", PortParameterAccess).hidden(),
     one("symbol", text),
-    many("canEnterExclusiveArea", ExclusiveArea).with(0x800),
+    many("canEnterExclusiveArea", ExclusiveArea).hidden(),
     preset("canBeInvokedConcurrently", boolean),
-    many("runInsideExclusiveArea", ExclusiveArea).with(0x800),
-    optionalPart("variationPoint", variant::VariationPoint).with(0x800),
-    parts("ModeAccessPoint", ModeAccess).with(0x800),
-    optional("SwAddrMethod", common::SwAddrMethod).with(0x800),
-    many("Events", Event).with(0x800),
-    parts("VariableDataRead", VariableDataAccess).with(0x800),
-    parts("VariableDataWrite", VariableDataAccess).with(0x800),
-    parts("OperationNonBlockingCall", OperationNonBlockingAccess).with(0x800),
-    parts("ModeSwitchPoint", ModeSwitch).with(0x800),
-    parts("InternalTriggeringPoint", InternalTrigger).with(0x800),
+    many("runInsideExclusiveArea", ExclusiveArea).hidden(),
+    optionalPart("variationPoint", variant::VariationPoint).hidden(),
+    parts("ModeAccessPoint", ModeAccess).hidden(),
+    optional("SwAddrMethod", common::SwAddrMethod).hidden(),
+    many("Events", Event).hidden(),
+    parts("VariableDataRead", VariableDataAccess).hidden(),
+    parts("VariableDataWrite", VariableDataAccess).hidden(),
+    parts("OperationNonBlockingCall", OperationNonBlockingAccess).hidden(),
+    parts("ModeSwitchPoint", ModeSwitch).hidden(),
+    parts("InternalTriggeringPoint", InternalTrigger).hidden(),
 }, concrete, {
     {"implicitWrite", "dataAccess", "ImplicitWrite"},
     {"implicitRead", "dataAccess", "ImplicitRead"},
@@ -62,20 +63,20 @@ const Class Runnable{"Runnable", {&common::Identifiable}, {
     {"explicitReadByValue", "dataAccess", "ExplicitReadByValue"},
 }};
 
-const Class ExclusiveArea{"ExclusiveArea", {&common::Identifiable}, {
-    optionalPart("variationPoint", variant::VariationPoint).with(0x800),
+constexpr Class ExclusiveArea{"ExclusiveArea", {&common::Identifiable}, {
+    optionalPart("variationPoint", variant::VariationPoint).hidden(),
 }};
 
-const Class InternalTrigger{"InternalTrigger", {&common::Identifiable}, {
-    optionalPart("variationPoint", variant::VariationPoint).with(0x800),
+constexpr Class InternalTrigger{"InternalTrigger", {&common::Identifiable}, {
+    optionalPart("variationPoint", variant::VariationPoint).hidden(),
     preset("IsQueued", boolean),
 }};
 
-const Class Internal{"Internal", {&InternalTrigger}, {
+constexpr Class Internal{"Internal", {&InternalTrigger}, {
     optional("Trigger", InternalTrigger),
 }};
 
-const Class IncludedDataTypeSet{"IncludedDataTypeSet", {&foundation::Element}, {
+constexpr Class IncludedDataTypeSet{"IncludedDataTypeSet", {&foundation::Element}, {
     many("DataTypes", foundation::ValueType),
     one("LiteralPrefix", text),
 }};

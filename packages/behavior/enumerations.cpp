@@ -3,27 +3,29 @@
 
 namespace Kestrix::metamodel::orvanta::behavior {
 
-const Enumeration TerminateAndRestartKind{"TerminateAndRestartKind", {
+constexpr Enumeration TerminateAndRestartKind{"TerminateAndRestartKind", {
     "NoSupport", "CanBeTerminated", "CanBeTerminatedAndRestarted",
 }};
 
-const Enumeration ModeActivationKind{"ModeActivationKind", {"OnEntry", "OnExit", "OnTransition"}};
+constexpr Enumeration ModeActivationKind{"ModeActivationKind", {
+    "OnEntry", "OnExit", "OnTransition",
+}};
 
-const Enumeration IrvKind{"IrvKind", {"Implicit", "Explicit"}};
+constexpr Enumeration IrvKind{"IrvKind", {"Implicit", "Explicit"}};
 
-const Enumeration ParameterKind{"ParameterKind", {"Other", "Const", "Shared", "Pim"}};
+constexpr Enumeration ParameterKind{"ParameterKind", {"Other", "Const", "Shared", "Pim"}};
 
-const Enumeration DataAccessKind{"DataAccessKind", {
+constexpr Enumeration DataAccessKind{"DataAccessKind", {
     "ImplicitWrite", "ImplicitRead", "ExplicitWrite", "ExplicitReadByArg", "ExplicitReadByValue",
 }};
 
-const Enumeration IrvAccessKind{"IrvAccessKind", {"Read", "Write"}};
+constexpr Enumeration IrvAccessKind{"IrvAccessKind", {"Read", "Write"}};
 
-const Enumeration SectionTypeKind{"SectionTypeKind", {
+constexpr Enumeration SectionTypeKind{"SectionTypeKind", {
     "CalibrationVariables", "Calprm", "Code", "ConfigData", "Const", "ExcludeFromFlash", "Var",
 }};
 
-const Enumeration DataTransformationErrorHandlingEnum{"DataTransformationErrorHandlingEnum", {
+constexpr Enumeration DataTransformationErrorHandlingEnum{"DataTransformationErrorHandlingEnum", {
     "NoTransformerErrorHandling", "TransformerErrorHandling",
 }};
 

@@ -6,48 +6,48 @@
 
 namespace Kestrix::metamodel::orvanta::behavior {
 
-const Class Event{"Event", {&common::Identifiable}, {
+constexpr Class Event{"Event", {&common::Identifiable}, {
     optional("StartOnEvent", Runnable),
-    optionalPart("variationPoint", variant::VariationPoint).with(0x800),
+    optionalPart("variationPoint", variant::VariationPoint).hidden(),
     many("DisabledMode", instance::ModeDeclarationInstanceRef),
 }, abstract};
 
-const Class InitEvent{"InitEvent", {&Event}};
+constexpr Class InitEvent{"InitEvent", {&Event}};
 
-const Class TimingEvent{"TimingEvent", {&Event}, {
+constexpr Class TimingEvent{"TimingEvent", {&Event}, {
     one("Period", real),
 }};
 
-const Class DataReceivedEvent{"DataReceivedEvent", {&Event}, {
+constexpr Class DataReceivedEvent{"DataReceivedEvent", {&Event}, {
     one("instanceRef", instance::FlowDataPortInstanceRef),
 }};
 
-const Class DataReceiveErrorEvent{"DataReceiveErrorEvent", {&Event}, {
+constexpr Class DataReceiveErrorEvent{"DataReceiveErrorEvent", {&Event}, {
     one("instanceRef", instance::FlowDataPortInstanceRef),
 }};
 
-const Class DataSendCompletedEvent{"DataSendCompletedEvent", {&Event}, {
-    optional("dataAccess", FlowDataAccess).with(0x800),
+constexpr Class DataSendCompletedEvent{"DataSendCompletedEvent", {&Event}, {
+    optional("dataAccess", FlowDataAccess).hidden(),
 }};
 
-const Class DataWriteCompletedEvent{"DataWriteCompletedEvent", {&Event}, {
-    optional("dataAccess", FlowDataAccess).with(0x800),
+constexpr Class DataWriteCompletedEvent{"DataWriteCompletedEvent", {&Event}, {
+    optional("dataAccess", FlowDataAccess).hidden(),
 }};
 
-const Class OperationInvokedEvent{"OperationInvokedEvent", {&Event}, {
+constexpr Class OperationInvokedEvent{"OperationInvokedEvent", {&Event}, {
     one("instanceRef", instance::OperationPortInstanceRef),
 }};
 
-const Class ModeSwitchEvent{"ModeSwitchEvent", {&Event}, {
+constexpr Class ModeSwitchEvent{"ModeSwitchEvent", {&Event}, {
     many("instanceRef", instance::ModeDeclarationInstanceRef),
     one("activation", ModeActivationKind),
 }};
 
-const Class ExternalTriggerOccurredEvent{"ExternalTriggerOccurredEvent", {&Event}, {
+constexpr Class ExternalTriggerOccurredEvent{"ExternalTriggerOccurredEvent", {&Event}, {
     one("instanceRef", instance::TriggerInstanceRef),
 }};
 
-const Class InternalTriggerOccurredEvent{"InternalTriggerOccurredEvent", {&Event}, {
+constexpr Class InternalTriggerOccurredEvent{"InternalTriggerOccurredEvent", {&Event}, {
     optional("InternalTriggeringPoint", InternalTrigger),
 }};
 

@@ -8,41 +8,41 @@
 
 namespace Kestrix::metamodel::orvanta::behavior {
 
-const Class IrvData{"IrvData", {&interface::FlowData}, {
+constexpr Class IrvData{"IrvData", {&interface::FlowData}, {
     optionalPart("VariationPoint", variant::VariationPoint).narrowing(),
-    one("Kind", IrvKind).with(0x800),
+    one("Kind", IrvKind).hidden(),
 }};
 
-const Class PerInstanceMemory{"PerInstanceMemory", {&common::Identifiable}, {
-    one("typeStr", text).with(0x800),
-    one("typeDefinitionStr", text).with(0x800),
+constexpr Class PerInstanceMemory{"PerInstanceMemory", {&common::Identifiable}, {
+    one("typeStr", text).hidden(),
+    one("typeDefinitionStr", text).hidden(),
     one("InitialValue", foundation::ValueSpecification),
-    optionalPart("variationPoint", variant::VariationPoint).with(0x800),
+    optionalPart("variationPoint", variant::VariationPoint).hidden(),
 }};
 
-const Class PortAPIOption{"PortAPIOption", {&foundation::Element}, {
-    optionalPart("variationPoint", variant::VariationPoint).with(0x800),
+constexpr Class PortAPIOption{"PortAPIOption", {&foundation::Element}, {
+    optionalPart("variationPoint", variant::VariationPoint).hidden(),
     parts("PortArgValue", PortDefinedArgumentValue),
     optional("Port", port::Port),
     preset("ErrorHandling", DataTransformationErrorHandlingEnum),
 }};
 
-const Class PortDefinedArgumentValue{"PortDefinedArgumentValue", {&common::Identifiable}, {
+constexpr Class PortDefinedArgumentValue{"PortDefinedArgumentValue", {&common::Identifiable}, {
     one("Value", foundation::ValueSpecification),
     one("Type", foundation::ValueType),
 }};
 
-const Class ServiceDependency{"ServiceDependency", {&common::Identifiable}, {
-    optionalPart("variationPoint", variant::VariationPoint).with(0x800),
+constexpr Class ServiceDependency{"ServiceDependency", {&common::Identifiable}, {
+    optionalPart("variationPoint", variant::VariationPoint).hidden(),
     optional("PIM", PerInstanceMemory),
-    optional("UsedDataElement", interface::VariableData).with(0x800),
-    optional("UsedParameterElement", interface::ParameterData).with(0x800),
+    optional("UsedDataElement", interface::VariableData).hidden(),
+    optional("UsedParameterElement", interface::ParameterData).hidden(),
     optional("ServiceNeeds", ServiceNeeds),
 }};
 
-const Class ServiceNeeds{"ServiceNeeds", {&common::Identifiable}, {}, abstract};
+constexpr Class ServiceNeeds{"ServiceNeeds", {&common::Identifiable}, {}, abstract};
 
-const Class NvBlockNeeds{"NvBlockNeeds", {&ServiceNeeds}, {
+constexpr Class NvBlockNeeds{"NvBlockNeeds", {&ServiceNeeds}, {
     optional("RestoreAtStart", boolean),
     optional("StoreAtShutdown", boolean),
 }};

@@ -1,9 +1,10 @@
 // The order in which package `behavior` is registered.
 #include "packages/behavior/behavior.h"
+#include "packages/all_packages.h"
 
 namespace Kestrix::metamodel::orvanta::behavior {
 
-const PackageTable package{"Kestrix.metamodel.orvanta.behavior", {
+constexpr PackageTable package{"Kestrix.metamodel.orvanta.behavior", {
     ApplicationComponentBehavior, Runnable, Event, ExclusiveArea, PerInstanceMemory, IrvData,
     ComponentParameterAccess, DataAccess, DataReceiveErrorEvent, DataReceivedEvent,
     DataSendCompletedEvent, DataWriteCompletedEvent, FlowDataAccess, IrvAccess, ModeSwitchEvent,

@@ -5,36 +5,36 @@
 
 namespace Kestrix::metamodel::orvanta::common {
 
-const Class Data{"Data", {&Identifiable}, {
-    optional("DefaultValue", foundation::ValueSpecification).with(0x800),
+constexpr Class Data{"Data", {&Identifiable}, {
+    optional("DefaultValue", foundation::ValueSpecification).hidden(),
     optional("Type", foundation::ValueType),
     optional("SwAddrMethod", SwAddrMethod),
     preset("SwCalibrationAccess", foundation::SwCalibrationAccessKind),
     optional("SwAlignment", text),
-    optional("InitValue", foundation::ValueSpecification).with(0x800),
+    optional("InitValue", foundation::ValueSpecification).hidden(),
     one("DisplayFormat", text),
 }, abstract};
 
-const Class DataTypeMappingSet{"DataTypeMappingSet", {&Packageable}, {
-    parts("dataTypeMap", DataTypeMap).with(0x800).redefining("OwnedElement"),
-    parts("ModeRequestTypeMap", ModeRequestTypeMap).with(0x800),
+constexpr Class DataTypeMappingSet{"DataTypeMappingSet", {&Packageable}, {
+    parts("dataTypeMap", DataTypeMap).hidden().redefining("OwnedElement"),
+    parts("ModeRequestTypeMap", ModeRequestTypeMap).hidden(),
 }};
 
-const Class DataTypeMap{"DataTypeMap", {&foundation::Element}, {
+constexpr Class DataTypeMap{"DataTypeMap", {&foundation::Element}, {
     optional("ApplicationType", foundation::ValueType),
     optional("ImplementationType", foundation::ValueType),
 }};
 
-const Class ApplicationError{"ApplicationError", {&Identifiable}, {
+constexpr Class ApplicationError{"ApplicationError", {&Identifiable}, {
     one("errorCode", integer),
 }};
 
-const Class SwAddrMethod{"SwAddrMethod", {&Packageable}, {
+constexpr Class SwAddrMethod{"SwAddrMethod", {&Packageable}, {
     optional("SectionType", behavior::SectionTypeKind),
-    optional("MemoryAllocationKeywordPolicy", text).with(0x800),
+    optional("MemoryAllocationKeywordPolicy", text).hidden(),
 }};
 
-const Class SymbolProps{"SymbolProps", {&Identifiable}, {
+constexpr Class SymbolProps{"SymbolProps", {&Identifiable}, {
     one("Symbol", text),
 }};
 

@@ -3,6 +3,6 @@
 
 namespace Kestrix::metamodel::orvanta::common {
 
-const Enumeration ArxmlFilePackagingKind{"ArxmlFilePackagingKind", {"Modular", "SingleFile"}};
+constexpr Enumeration ArxmlFilePackagingKind{"ArxmlFilePackagingKind", {"Modular", "SingleFile"}};
 
 }  // namespace Kestrix::metamodel::orvanta::common

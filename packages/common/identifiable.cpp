@@ -5,41 +5,41 @@
 
 namespace Kestrix::metamodel::orvanta::common {
 
-const Class Referrable{"Referrable", {&foundation::NamedElement}, {
-    optionalPart("longName", documentation::MultiLanguageLongName).with(0x800),
+constexpr Class Referrable{"Referrable", {&foundation::NamedElement}, {
+    optionalPart("longName", documentation::MultiLanguageLongName).hidden(),
 }, abstract};
 
-const Class Identifiable{"Identifiable", {&Referrable}, {
-    optional("category", text).with(0x800),
-    optionalPart("introduction", documentation::DocumentationBlock).with(0x800),
-    optionalPart("adminData", AdminData).with(0x800),
-    optionalPart("desc", documentation::MultiLanguageOverviewParagraph).with(0x800),
+constexpr Class Identifiable{"Identifiable", {&Referrable}, {
+    optional("category", text).hidden(),
+    optionalPart("introduction", documentation::DocumentationBlock).hidden(),
+    optionalPart("adminData", AdminData).hidden(),
+    optionalPart("desc", documentation::MultiLanguageOverviewParagraph).hidden(),
 }, abstract};
 
-const Class Packageable{
+constexpr Class Packageable{
     "Packageable", {&Identifiable, &foundation::PackageableElement}, {}, abstract};
 
-const Class Package{"Package", {&Identifiable, &foundation::Package}, {
-    parts("ReferenceBase", ReferenceBase).with(0x800),
+constexpr Class Package{"Package", {&Identifiable, &foundation::Package}, {
+    parts("ReferenceBase", ReferenceBase).hidden(),
 }};
 
-const Class ReferenceBase{"ReferenceBase", {&foundation::Element}, {
-    one("IsDefault", boolean).with(0x800),
-    one("ShortLabel", text).with(0x800),
-    one("Package", Package).with(0x800),
-    optional("BaseIsThisPackage", boolean).with(0x800),
+constexpr Class ReferenceBase{"ReferenceBase", {&foundation::Element}, {
+    one("IsDefault", boolean).hidden(),
+    one("ShortLabel", text).hidden(),
+    one("Package", Package).hidden(),
+    optional("BaseIsThisPackage", boolean).hidden(),
 }};
 
-const Class AUTOSAR{"AUTOSAR", {&foundation::DomainRoot}, {
+constexpr Class AUTOSAR{"AUTOSAR", {&foundation::DomainRoot}, {
     parts("PackagedElement", foundation::PackageableElement).withdrawn(),
-    optionalPart("adminData", AdminData).with(0x800),
-    optionalPart("introduction", documentation::DocumentationBlock).with(0x800),
+    optionalPart("adminData", AdminData).hidden(),
+    optionalPart("introduction", documentation::DocumentationBlock).hidden(),
     preset("ArxmlFilePackaging", ArxmlFilePackagingKind),
-    one("ComponentQualifiedName", text).with(0x800),
+    one("ComponentQualifiedName", text).hidden(),
     one("DataTypePackage", text),
-    one("ImplementationQualifiedName", text).with(0x800),
+    one("ImplementationQualifiedName", text).hidden(),
     one("InterfacePackage", text),
-    one("InternalBehaviorQualifiedName", text).with(0x800),
+    one("InternalBehaviorQualifiedName", text).hidden(),
 }};
 
 }  // namespace Kestrix::metamodel::orvanta::common

@@ -4,17 +4,17 @@
 
 namespace Kestrix::metamodel::orvanta::common {
 
-const Class ModeDeclarationGroup{"ModeDeclarationGroup", {&Packageable}, {
+constexpr Class ModeDeclarationGroup{"ModeDeclarationGroup", {&Packageable}, {
     parts("Mode", ModeDeclaration),
     optional("InitialMode", ModeDeclaration),
     optional("OnTransitionValue", integer),
 }};
 
-const Class ModeDeclaration{"ModeDeclaration", {&Identifiable}, {
+constexpr Class ModeDeclaration{"ModeDeclaration", {&Identifiable}, {
     optional("Value", integer),
 }};
 
-const Class ModeRequestTypeMap{"ModeRequestTypeMap", {&foundation::Element}, {
+constexpr Class ModeRequestTypeMap{"ModeRequestTypeMap", {&foundation::Element}, {
     optional("ModeGroupType", ModeDeclarationGroup),
     optional("ImplementationType", foundation::ValueType),
 }};

@@ -5,31 +5,31 @@
 
 namespace Kestrix::metamodel::orvanta::common {
 
-const Class AdminData{"AdminData", {&foundation::Element}, {
-    optional("language", text).with(0x800),
-    parts("docRevision", documentation::DocRevision).with(0x800),
-    parts("sdg", Sdg).with(0x800),
-    optionalPart("usedLanguage", documentation::MultiLanguagePlainText).with(0x800),
+constexpr Class AdminData{"AdminData", {&foundation::Element}, {
+    optional("language", text).hidden(),
+    parts("docRevision", documentation::DocRevision).hidden(),
+    parts("sdg", Sdg).hidden(),
+    optionalPart("usedLanguage", documentation::MultiLanguagePlainText).hidden(),
 }};
 
-const Class SdgContents{"SdgContents", {&foundation::Element}};
+constexpr Class SdgContents{"SdgContents", {&foundation::Element}};
 
-const Class Sd{"Sd", {&SdgContents, &foundation::Comment}, {
-    one("gid", text).with(0x800),
-    one("Value", text).with(0x800).redefining("Body"),
+constexpr Class Sd{"Sd", {&SdgContents, &foundation::Comment}, {
+    one("gid", text).hidden(),
+    one("Value", text).hidden().redefining("Body"),
 }};
 
-const Class Sdg{"Sdg", {&SdgContents}, {
-    parts("sdgContents", SdgContents).with(0x800),
-    one("gid", text).with(0x800),
-    optionalPart("sdgCaption", SdgCaption).with(0x800),
-    optional("sdgCaptionRef", SdgCaption).with(0x800),
+constexpr Class Sdg{"Sdg", {&SdgContents}, {
+    parts("sdgContents", SdgContents).hidden(),
+    one("gid", text).hidden(),
+    optionalPart("sdgCaption", SdgCaption).hidden(),
+    optional("sdgCaptionRef", SdgCaption).hidden(),
 }};
 
-const Class SdgCaption{"SdgCaption", {&Identifiable}};
+constexpr Class SdgCaption{"SdgCaption", {&Identifiable}};
 
-const Class Sdx{"Sdx", {&SdgContents}, {
-    one("sdx", Referrable).with(0x800),
+constexpr Class Sdx{"Sdx", {&SdgContents}, {
+    one("sdx", Referrable).hidden(),
 }};
 
 }  // namespace Kestrix::metamodel::orvanta::common

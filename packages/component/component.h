@@ -5,11 +5,9 @@
 
 namespace Kestrix::metamodel::orvanta::component {
 
-extern const PackageTable package;
+extern constinit const Class Component, AtomicComponentPorts, AtomicComponent,
+    ParameterComponentPorts, ParameterComponent, AdaptiveApplication;
 
-extern const Class Component, AtomicComponentPorts, AtomicComponent, ParameterComponentPorts,
-    ParameterComponent, AdaptiveApplication;
-
-extern const Enumeration AtomicComponentKind;
+extern constinit const Enumeration AtomicComponentKind;
 
 }  // namespace Kestrix::metamodel::orvanta::component

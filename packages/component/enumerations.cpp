@@ -3,7 +3,7 @@
 
 namespace Kestrix::metamodel::orvanta::component {
 
-const Enumeration AtomicComponentKind{"AtomicComponentKind", {
+constexpr Enumeration AtomicComponentKind{"AtomicComponentKind", {
     "Application", "ComplexDeviceDriver", "EcuAbstraction", "NvBlock", "SensorActuator",
     "ServiceProxy", "Service",
 }};

@@ -5,9 +5,8 @@
 
 namespace Kestrix::metamodel::orvanta::composition {
 
-extern const PackageTable package;
-
-extern const Class CompositionComponent, ComponentPrototype, InstantiationTimingEventProps,
-    Connector, AssemblyConnector, DelegationConnector, PassThroughConnector;
+extern constinit const Class CompositionComponent, ComponentPrototype,
+    InstantiationTimingEventProps, Connector, AssemblyConnector, DelegationConnector,
+    PassThroughConnector;
 
 }  // namespace Kestrix::metamodel::orvanta::composition

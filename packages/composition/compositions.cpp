@@ -7,39 +7,39 @@
 
 namespace Kestrix::metamodel::orvanta::composition {
 
-const Class CompositionComponent{"CompositionComponent", {
+constexpr Class CompositionComponent{"CompositionComponent", {
     &component::AtomicComponentPorts,
     &component::ParameterComponentPorts,
 }, {
-    parts("Connectors", Connector).with(0x800),
+    parts("Connectors", Connector).hidden(),
     parts("Components", ComponentPrototype),
-    parts("InstantiationTimingEventProps", InstantiationTimingEventProps).with(0x800),
-    many("DataTypeMappingSet", common::DataTypeMappingSet).with(0x800),
+    parts("InstantiationTimingEventProps", InstantiationTimingEventProps).hidden(),
+    many("DataTypeMappingSet", common::DataTypeMappingSet).hidden(),
 }};
 
-const Class ComponentPrototype{"ComponentPrototype", {&common::Identifiable}, {
+constexpr Class ComponentPrototype{"ComponentPrototype", {&common::Identifiable}, {
     one("Type", component::Component),
 }};
 
-const Class InstantiationTimingEventProps{
+constexpr Class InstantiationTimingEventProps{
     "InstantiationTimingEventProps", {&common::Identifiable}, {
     one("Period", real),
     one("RefinedEvent", instance::InstanceEventInCompositionInstanceRef),
 }, abstract};
 
-const Class Connector{"Connector", {&common::Identifiable}, {}, abstract};
+constexpr Class Connector{"Connector", {&common::Identifiable}, {}, abstract};
 
-const Class AssemblyConnector{"AssemblyConnector", {&Connector}, {
+constexpr Class AssemblyConnector{"AssemblyConnector", {&Connector}, {
     optional("Provider", instance::CompositionPPortInstanceRef),
     optional("Requester", instance::CompositionRPortInstanceRef),
 }};
 
-const Class DelegationConnector{"DelegationConnector", {&Connector}, {
+constexpr Class DelegationConnector{"DelegationConnector", {&Connector}, {
     one("OuterPort", port::Port),
     one("InnerPort", instance::CompositionPortInstanceRef),
 }};
 
-const Class PassThroughConnector{"PassThroughConnector", {&Connector}, {
+constexpr Class PassThroughConnector{"PassThroughConnector", {&Connector}, {
     one("RequiredOuterPort", port::RequiredPort),
     one("ProvidedOuterPort", port::ProvidedPort),
 }};

@@ -5,10 +5,8 @@
 
 namespace Kestrix::metamodel::orvanta::documentation {
 
-extern const PackageTable package;
-
-extern const Class DocumentationBlock, LanguageSpecific, LLongName, LOverviewParagraph, LPlainText,
-    MultiLanguageLongName, MultiLanguageOverviewParagraph, MultiLanguagePlainText;
-extern const Class DocRevision, Modification;
+extern constinit const Class DocumentationBlock, LanguageSpecific, LLongName, LOverviewParagraph,
+    LPlainText, MultiLanguageLongName, MultiLanguageOverviewParagraph, MultiLanguagePlainText;
+extern constinit const Class DocRevision, Modification;
 
 }  // namespace Kestrix::metamodel::orvanta::documentation

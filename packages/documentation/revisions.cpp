@@ -4,19 +4,19 @@
 
 namespace Kestrix::metamodel::orvanta::documentation {
 
-const Class DocRevision{"DocRevision", {&foundation::Element}, {
-    one("date", text).with(0x800),
-    optional("issuedBy", text).with(0x800),
-    optional("revisionLabel", text).with(0x800),
-    optional("revisionLabelP1", text).with(0x800),
-    optional("revisionLabelP2", text).with(0x800),
-    optional("state", text).with(0x800),
-    parts("modification", Modification).with(0x800),
+constexpr Class DocRevision{"DocRevision", {&foundation::Element}, {
+    one("date", text).hidden(),
+    optional("issuedBy", text).hidden(),
+    optional("revisionLabel", text).hidden(),
+    optional("revisionLabelP1", text).hidden(),
+    optional("revisionLabelP2", text).hidden(),
+    optional("state", text).hidden(),
+    parts("modification", Modification).hidden(),
 }};
 
-const Class Modification{"Modification", {&foundation::Element}, {
-    onePart("change", MultiLanguageOverviewParagraph).with(0x800),
-    optionalPart("reason", MultiLanguageOverviewParagraph).with(0x800),
+constexpr Class Modification{"Modification", {&foundation::Element}, {
+    onePart("change", MultiLanguageOverviewParagraph).hidden(),
+    optionalPart("reason", MultiLanguageOverviewParagraph).hidden(),
 }};
 
 }  // namespace Kestrix::metamodel::orvanta::documentation

@@ -4,29 +4,29 @@
 
 namespace Kestrix::metamodel::orvanta::documentation {
 
-const Class DocumentationBlock{"DocumentationBlock", {&foundation::Element}};
+constexpr Class DocumentationBlock{"DocumentationBlock", {&foundation::Element}};
 
-const Class LanguageSpecific{"LanguageSpecific", {&foundation::Comment}, {
-    optional("language", text).with(0x800),
+constexpr Class LanguageSpecific{"LanguageSpecific", {&foundation::Comment}, {
+    optional("language", text).hidden(),
 }, abstract};
 
-const Class LLongName{"LLongName", {&LanguageSpecific}};
+constexpr Class LLongName{"LLongName", {&LanguageSpecific}};
 
-const Class LOverviewParagraph{"LOverviewParagraph", {&LanguageSpecific}};
+constexpr Class LOverviewParagraph{"LOverviewParagraph", {&LanguageSpecific}};
 
-const Class LPlainText{"LPlainText", {&LanguageSpecific}};
+constexpr Class LPlainText{"LPlainText", {&LanguageSpecific}};
 
-const Class MultiLanguageLongName{"MultiLanguageLongName", {&foundation::Element}, {
-    parts("L4", LLongName).with(0x800),
+constexpr Class MultiLanguageLongName{"MultiLanguageLongName", {&foundation::Element}, {
+    parts("L4", LLongName).hidden(),
 }};
 
-const Class MultiLanguageOverviewParagraph{
+constexpr Class MultiLanguageOverviewParagraph{
     "MultiLanguageOverviewParagraph", {&foundation::Element}, {
-    parts("L2", LOverviewParagraph).with(0x800),
+    parts("L2", LOverviewParagraph).hidden(),
 }};
 
-const Class MultiLanguagePlainText{"MultiLanguagePlainText", {&foundation::Element}, {
-    parts("L10", LPlainText).with(0x800),
+constexpr Class MultiLanguagePlainText{"MultiLanguagePlainText", {&foundation::Element}, {
+    parts("L10", LPlainText).hidden(),
 }};
 
 }  // namespace Kestrix::metamodel::orvanta::documentation

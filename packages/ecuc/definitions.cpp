@@ -4,40 +4,41 @@
 
 namespace Kestrix::metamodel::orvanta::ecuc {
 
-const Class EcucModuleDef{"EcucModuleDef", {&common::Packageable}, {
+constexpr Class EcucModuleDef{"EcucModuleDef", {&common::Packageable}, {
     parts("Container", EcucContainerDef),
 }};
 
-const Class EcucContainerDef{"EcucContainerDef", {&common::Packageable}, {
+constexpr Class EcucContainerDef{"EcucContainerDef", {&common::Packageable}, {
     parts("SubContainer", EcucParamConfContainerDef),
 }, abstract};
 
-const Class EcucParamConfContainerDef{"EcucParamConfContainerDef", {&EcucContainerDef}, {
+constexpr Class EcucParamConfContainerDef{"EcucParamConfContainerDef", {&EcucContainerDef}, {
     parts("Reference", EcucAbstractReferenceDef),
     parts("Parameter", EcucParameterDef),
 }};
 
-const Class EcucParameterDef{"EcucParameterDef", {&common::Identifiable}, {}, abstract};
+constexpr Class EcucParameterDef{"EcucParameterDef", {&common::Identifiable}, {}, abstract};
 
-const Class EcucBooleanParamDef{"EcucBooleanParamDef", {&EcucParameterDef}};
+constexpr Class EcucBooleanParamDef{"EcucBooleanParamDef", {&EcucParameterDef}};
 
-const Class EcucEnumerationParamDef{"EcucEnumerationParamDef", {&EcucParameterDef}};
+constexpr Class EcucEnumerationParamDef{"EcucEnumerationParamDef", {&EcucParameterDef}};
 
-const Class EcucFloatParamDef{"EcucFloatParamDef", {&EcucParameterDef}};
+constexpr Class EcucFloatParamDef{"EcucFloatParamDef", {&EcucParameterDef}};
 
-const Class EcucIntegerParamDef{"EcucIntegerParamDef", {&EcucParameterDef}};
+constexpr Class EcucIntegerParamDef{"EcucIntegerParamDef", {&EcucParameterDef}};
 
-const Class EcucAbstractReferenceDef{
+constexpr Class EcucAbstractReferenceDef{
     "EcucAbstractReferenceDef", {&common::Identifiable}, {}, abstract};
 
-const Class EcucAbstractInternalReferenceDef{
+constexpr Class EcucAbstractInternalReferenceDef{
     "EcucAbstractInternalReferenceDef", {&EcucAbstractReferenceDef}, {}, abstract};
 
-const Class EcucReferenceDef{"EcucReferenceDef", {&EcucAbstractInternalReferenceDef}};
+constexpr Class EcucReferenceDef{"EcucReferenceDef", {&EcucAbstractInternalReferenceDef}};
 
-const Class EcucAbstractExternalReferenceDef{
+constexpr Class EcucAbstractExternalReferenceDef{
     "EcucAbstractExternalReferenceDef", {&EcucAbstractReferenceDef}, {}, abstract};
 
-const Class EcucForeignReferenceDef{"EcucForeignReferenceDef", {&EcucAbstractExternalReferenceDef}};
+constexpr Class EcucForeignReferenceDef{
+    "EcucForeignReferenceDef", {&EcucAbstractExternalReferenceDef}};
 
 }  // namespace Kestrix::metamodel::orvanta::ecuc

@@ -5,13 +5,11 @@
 
 namespace Kestrix::metamodel::orvanta::ecuc {
 
-extern const PackageTable package;
-
-extern const Class EcucModuleDef, EcucContainerDef, EcucParamConfContainerDef, EcucParameterDef,
-    EcucBooleanParamDef, EcucEnumerationParamDef, EcucFloatParamDef, EcucIntegerParamDef,
-    EcucAbstractReferenceDef, EcucAbstractInternalReferenceDef, EcucReferenceDef,
-    EcucAbstractExternalReferenceDef, EcucForeignReferenceDef;
-extern const Class EcucModuleConfigurationValues, EcucContainerValue, EcucParameterValue,
+extern constinit const Class EcucModuleDef, EcucContainerDef, EcucParamConfContainerDef,
+    EcucParameterDef, EcucBooleanParamDef, EcucEnumerationParamDef, EcucFloatParamDef,
+    EcucIntegerParamDef, EcucAbstractReferenceDef, EcucAbstractInternalReferenceDef,
+    EcucReferenceDef, EcucAbstractExternalReferenceDef, EcucForeignReferenceDef;
+extern constinit const Class EcucModuleConfigurationValues, EcucContainerValue, EcucParameterValue,
     EcucNumericalParamValue, EcucTextualParamValue, EcucAbstractReferenceValue, EcucReferenceValue;
 
 }  // namespace Kestrix::metamodel::orvanta::ecuc

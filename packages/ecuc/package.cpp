@@ -1,9 +1,10 @@
 // The order in which package `ecuc` is registered.
 #include "packages/ecuc/ecuc.h"
+#include "packages/all_packages.h"
 
 namespace Kestrix::metamodel::orvanta::ecuc {
 
-const PackageTable package{"Kestrix.metamodel.orvanta.ecuc", {
+constexpr PackageTable package{"Kestrix.metamodel.orvanta.ecuc", {
     EcucBooleanParamDef, EcucContainerValue, EcucEnumerationParamDef, EcucFloatParamDef,
     EcucForeignReferenceDef, EcucIntegerParamDef, EcucModuleConfigurationValues, EcucModuleDef,
     EcucNumericalParamValue, EcucParamConfContainerDef, EcucReferenceDef, EcucReferenceValue,

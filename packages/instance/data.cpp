@@ -7,42 +7,44 @@
 
 namespace Kestrix::metamodel::orvanta::instance {
 
-const Class InstanceRef{"InstanceRef", {&foundation::Element}, {
-    optional("kxURL", text).with(0x800),
+constexpr Class InstanceRef{"InstanceRef", {&foundation::Element}, {
+    optional("kxURL", text).hidden(),
 }, abstract};
 
-const Class DataInstanceRef{"DataInstanceRef", {&InstanceRef}, {
+constexpr Class DataInstanceRef{"DataInstanceRef", {&InstanceRef}, {
     one("DataElements", common::Data),
 }, abstract};
 
-const Class DataPortInstanceRef{"DataPortInstanceRef", {&DataInstanceRef}, {
+constexpr Class DataPortInstanceRef{"DataPortInstanceRef", {&DataInstanceRef}, {
     one("Port", port::Port),
 }, abstract};
 
-const Class FlowDataPortInstanceRef{"FlowDataPortInstanceRef", {&DataPortInstanceRef}, {
+constexpr Class FlowDataPortInstanceRef{"FlowDataPortInstanceRef", {&DataPortInstanceRef}, {
     optional("ErrorStatus", FlowDataPortInstanceRef),
     one("DataElements", interface::FlowData).narrowing(),
 }};
 
-const Class ParameterDataPortInstanceRef{"ParameterDataPortInstanceRef", {&DataPortInstanceRef}, {
+constexpr Class ParameterDataPortInstanceRef{
+    "ParameterDataPortInstanceRef", {&DataPortInstanceRef}, {
     one("DataElements", interface::ParameterData).narrowing(),
-    many("SwDataDefPropsInstanceRef", DataInstanceRef).with(0x800),
-    many("SwDataDefPropsSwComparisonVariableInstanceRef", DataInstanceRef).with(0x800),
+    many("SwDataDefPropsInstanceRef", DataInstanceRef).hidden(),
+    many("SwDataDefPropsSwComparisonVariableInstanceRef", DataInstanceRef).hidden(),
 }};
 
-const Class DataCompInstanceRef{"DataCompInstanceRef", {&DataInstanceRef}, {}, abstract};
+constexpr Class DataCompInstanceRef{"DataCompInstanceRef", {&DataInstanceRef}, {}, abstract};
 
-const Class FlowDataCompInstanceRef{"FlowDataCompInstanceRef", {&DataCompInstanceRef}, {
+constexpr Class FlowDataCompInstanceRef{"FlowDataCompInstanceRef", {&DataCompInstanceRef}, {
     one("DataElements", interface::FlowData).narrowing(),
 }};
 
-const Class ParameterDataCompInstanceRef{"ParameterDataCompInstanceRef", {&DataCompInstanceRef}, {
+constexpr Class ParameterDataCompInstanceRef{
+    "ParameterDataCompInstanceRef", {&DataCompInstanceRef}, {
     one("DataElements", interface::ParameterData).narrowing(),
-    many("SwDataDefPropsInstanceRef", DataInstanceRef).with(0x800),
-    many("SwDataDefPropsSwComparisonVariableInstanceRef", DataInstanceRef).with(0x800),
+    many("SwDataDefPropsInstanceRef", DataInstanceRef).hidden(),
+    many("SwDataDefPropsSwComparisonVariableInstanceRef", DataInstanceRef).hidden(),
 }};
 
-const Class VariableDataCompInstanceRef{"VariableDataCompInstanceRef", {&DataCompInstanceRef}, {
+constexpr Class VariableDataCompInstanceRef{"VariableDataCompInstanceRef", {&DataCompInstanceRef}, {
     one("DataElements", interface::VariableData).narrowing(),
 }};
 

@@ -8,57 +8,57 @@
 
 namespace Kestrix::metamodel::orvanta::instance {
 
-const Class ComponentInstanceRef{"ComponentInstanceRef", {&InstanceRef}, {
-    parts("instance", InstanceRef).with(0x800),
+constexpr Class ComponentInstanceRef{"ComponentInstanceRef", {&InstanceRef}, {
+    parts("instance", InstanceRef).hidden(),
 }};
 
-const Class OperationPortInstanceRef{"OperationPortInstanceRef", {&InstanceRef}, {
+constexpr Class OperationPortInstanceRef{"OperationPortInstanceRef", {&InstanceRef}, {
     parts("Arguments", ArgumentDataInstanceRef),
     one("Port", port::Port),
     one("Operations", interface::Operation),
-    many("opAccess", behavior::OperationAccess).with(0x800),
+    many("opAccess", behavior::OperationAccess).hidden(),
 }};
 
-const Class ArgumentDataInstanceRef{"ArgumentDataInstanceRef", {&InstanceRef}, {
+constexpr Class ArgumentDataInstanceRef{"ArgumentDataInstanceRef", {&InstanceRef}, {
     one("Arguments", interface::ArgumentData),
 }};
 
-const Class ModeDeclarationInstanceRef{"ModeDeclarationInstanceRef", {&InstanceRef}, {
+constexpr Class ModeDeclarationInstanceRef{"ModeDeclarationInstanceRef", {&InstanceRef}, {
     optional("Mode", common::ModeDeclaration),
     optional("Port", port::Port),
-    optional("groupElement", interface::ModeDeclarationGroupElement).with(0x800),
+    optional("groupElement", interface::ModeDeclarationGroupElement).hidden(),
 }};
 
-const Class TriggerInstanceRef{"TriggerInstanceRef", {&InstanceRef}, {
+constexpr Class TriggerInstanceRef{"TriggerInstanceRef", {&InstanceRef}, {
     optional("Trigger", interface::Trigger),
     optional("Port", port::Port),
 }};
 
-const Class RunnableInstanceRef{"RunnableInstanceRef", {&InstanceRef}, {
+constexpr Class RunnableInstanceRef{"RunnableInstanceRef", {&InstanceRef}, {
     one("Runnables", behavior::Runnable),
 }};
 
-const Class EventRef{"EventRef", {&InstanceRef}, {
+constexpr Class EventRef{"EventRef", {&InstanceRef}, {
     one("Events", behavior::Event),
 }};
 
-const Class InstanceEventInCompositionInstanceRef{
+constexpr Class InstanceEventInCompositionInstanceRef{
     "InstanceEventInCompositionInstanceRef", {&InstanceRef}, {
     many("ComponentPrototype", composition::ComponentPrototype),
     one("TimingEvent", behavior::TimingEvent),
 }};
 
-const Class CompositionPortInstanceRef{"CompositionPortInstanceRef", {&InstanceRef}, {
+constexpr Class CompositionPortInstanceRef{"CompositionPortInstanceRef", {&InstanceRef}, {
     one("Port", port::Port),
     one("ComponentPrototype", composition::ComponentPrototype),
 }, abstract};
 
-const Class CompositionPPortInstanceRef{
+constexpr Class CompositionPPortInstanceRef{
     "CompositionPPortInstanceRef", {&CompositionPortInstanceRef}, {
     one("ProvidedPort", port::ProvidedPort).redefining("Port"),
 }};
 
-const Class CompositionRPortInstanceRef{
+constexpr Class CompositionRPortInstanceRef{
     "CompositionRPortInstanceRef", {&CompositionPortInstanceRef}, {
     one("RequiredPort", port::RequiredPort).redefining("Port"),
 }};

@@ -5,14 +5,12 @@
 
 namespace Kestrix::metamodel::orvanta::instance {
 
-extern const PackageTable package;
-
-extern const Class InstanceRef, DataInstanceRef, DataPortInstanceRef, FlowDataPortInstanceRef,
-    ParameterDataPortInstanceRef, DataCompInstanceRef, FlowDataCompInstanceRef,
-    ParameterDataCompInstanceRef, VariableDataCompInstanceRef;
-extern const Class ComponentInstanceRef, OperationPortInstanceRef, ArgumentDataInstanceRef,
-    ModeDeclarationInstanceRef, TriggerInstanceRef, RunnableInstanceRef, EventRef,
-    InstanceEventInCompositionInstanceRef, CompositionPortInstanceRef, CompositionPPortInstanceRef,
-    CompositionRPortInstanceRef;
+extern constinit const Class InstanceRef, DataInstanceRef, DataPortInstanceRef,
+    FlowDataPortInstanceRef, ParameterDataPortInstanceRef, DataCompInstanceRef,
+    FlowDataCompInstanceRef, ParameterDataCompInstanceRef, VariableDataCompInstanceRef;
+extern constinit const Class ComponentInstanceRef, OperationPortInstanceRef,
+    ArgumentDataInstanceRef, ModeDeclarationInstanceRef, TriggerInstanceRef, RunnableInstanceRef,
+    EventRef, InstanceEventInCompositionInstanceRef, CompositionPortInstanceRef,
+    CompositionPPortInstanceRef, CompositionRPortInstanceRef;
 
 }  // namespace Kestrix::metamodel::orvanta::instance

@@ -7,48 +7,49 @@
 
 namespace Kestrix::metamodel::orvanta::interface {
 
-const Class VariableData{"VariableData", {&common::Data}, {
-    optionalPart("variationPoint", variant::VariationPoint).with(0x800),
+constexpr Class VariableData{"VariableData", {&common::Data}, {
+    optionalPart("variationPoint", variant::VariationPoint).hidden(),
 }};
 
-const Class FlowData{"FlowData", {&common::Data}, {
-    preset("InvalidationPolicy", InvalidationPolicyKind).with(0x800),
-    optionalPart("variationPoint", variant::VariationPoint).with(0x800),
+constexpr Class FlowData{"FlowData", {&common::Data}, {
+    preset("InvalidationPolicy", InvalidationPolicyKind).hidden(),
+    optionalPart("variationPoint", variant::VariationPoint).hidden(),
 }};
 
-const Class FieldData{"FieldData", {&common::Data}, {
+constexpr Class FieldData{"FieldData", {&common::Data}, {
     one("HasGetter", boolean),
     one("HasNotifier", boolean),
     one("HasSetter", boolean),
 }};
 
-const Class ParameterData{"ParameterData", {&common::Data}, {
-    optionalPart("variationPoint", variant::VariationPoint).with(0x800),
+constexpr Class ParameterData{"ParameterData", {&common::Data}, {
+    optionalPart("variationPoint", variant::VariationPoint).hidden(),
     preset("Kind", behavior::ParameterKind),
     preset("SwCalibrationAccess", foundation::SwCalibrationAccessKind).narrowing(),
 }};
 
-const Class PersistencyData{"PersistencyData", {&common::Data}, {
-    preset("UpdateStrategy", PersistencyUpdateStrategyEnum).with(0x800),
+constexpr Class PersistencyData{"PersistencyData", {&common::Data}, {
+    preset("UpdateStrategy", PersistencyUpdateStrategyEnum).hidden(),
 }};
 
-const Class ArgumentData{"ArgumentData", {&common::Data}, {
+constexpr Class ArgumentData{"ArgumentData", {&common::Data}, {
     one("Direction", ArgumentDataDirectionKind),
-    one("policy", ServerArgumentImplPolicyKind).with(0x800),
+    one("policy", ServerArgumentImplPolicyKind).hidden(),
 }};
 
-const Class Operation{"Operation", {&common::Identifiable}, {
+constexpr Class Operation{"Operation", {&common::Identifiable}, {
     parts("Arguments", ArgumentData),
     many("PossibleError", common::ApplicationError),
     optional("FireAndForget", boolean),
 }};
 
-const Class Trigger{"Trigger", {&common::Identifiable}, {
+constexpr Class Trigger{"Trigger", {&common::Identifiable}, {
     preset("CseCode", CseCodeType),
     preset("CseCodeFactor", integer),
 }};
 
-const Class ModeDeclarationGroupElement{"ModeDeclarationGroupElement", {&common::Identifiable}, {
+constexpr Class ModeDeclarationGroupElement{
+    "ModeDeclarationGroupElement", {&common::Identifiable}, {
     optional("ModeGroup", common::ModeDeclarationGroup),
     preset("SwCalibrationAccess", foundation::SwCalibrationAccessKind),
 }};

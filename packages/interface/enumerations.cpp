@@ -3,27 +3,27 @@
 
 namespace Kestrix::metamodel::orvanta::interface {
 
-const Enumeration ArgumentDataDirectionKind{"ArgumentDataDirectionKind", {
+constexpr Enumeration ArgumentDataDirectionKind{"ArgumentDataDirectionKind", {
     "In", "Out", "InOut", "Error",
 }};
 
-const Enumeration InvalidationPolicyKind{"InvalidationPolicyKind", {
+constexpr Enumeration InvalidationPolicyKind{"InvalidationPolicyKind", {
     "None", "DontInvalidate", "Keep", "Replace",
 }};
 
-const Enumeration ServerArgumentImplPolicyKind{"ServerArgumentImplPolicyKind", {
+constexpr Enumeration ServerArgumentImplPolicyKind{"ServerArgumentImplPolicyKind", {
     "UseArgumentType", "UseArrayBaseType", "UseVoid",
 }};
 
-const Enumeration CseCodeType{"CseCodeType", {
+constexpr Enumeration CseCodeType{"CseCodeType", {
     "None", "CSE0", "CSE1", "CSE2", "CSE3", "CSE4", "CSE5", "CSE6", "CSE7", "CSE8", "CSE9", "CSE10",
     "CSE20", "CSE21", "CSE22", "CSE23", "CSE24", "CSE25", "CSE26", "CSE27", "CSE28", "CSE100",
     "CSE101", "CSE102", "CSE997", "CSE998", "CSE999", "CSE1000",
 }};
 
-const Enumeration PersistencyRedundancyEnum{"PersistencyRedundancyEnum", {"Redundant", "None"}};
+constexpr Enumeration PersistencyRedundancyEnum{"PersistencyRedundancyEnum", {"Redundant", "None"}};
 
-const Enumeration PersistencyUpdateStrategyEnum{"PersistencyUpdateStrategyEnum", {
+constexpr Enumeration PersistencyUpdateStrategyEnum{"PersistencyUpdateStrategyEnum", {
     "Overwrite", "KeepExisting", "Delete",
 }};
 

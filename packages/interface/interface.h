@@ -5,15 +5,13 @@
 
 namespace Kestrix::metamodel::orvanta::interface {
 
-extern const PackageTable package;
-
-extern const Class PortInterface, DataInterface, SenderReceiverInterface, NvDataInterface,
+extern constinit const Class PortInterface, DataInterface, SenderReceiverInterface, NvDataInterface,
     ParameterInterface, ClientServerInterface, ModeSwitchInterface, TriggerInterface,
     ServiceInterface, PersistencyInterface, PersistencyKeyValueInterface;
-extern const Class VariableData, FlowData, FieldData, ParameterData, PersistencyData, ArgumentData,
-    Operation, Trigger, ModeDeclarationGroupElement;
+extern constinit const Class VariableData, FlowData, FieldData, ParameterData, PersistencyData,
+    ArgumentData, Operation, Trigger, ModeDeclarationGroupElement;
 
-extern const Enumeration ArgumentDataDirectionKind, InvalidationPolicyKind,
+extern constinit const Enumeration ArgumentDataDirectionKind, InvalidationPolicyKind,
     ServerArgumentImplPolicyKind, CseCodeType, PersistencyRedundancyEnum,
     PersistencyUpdateStrategyEnum;
 

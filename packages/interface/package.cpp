@@ -1,9 +1,10 @@
 // The order in which package `interface` is registered.
 #include "packages/interface/interface.h"
+#include "packages/all_packages.h"
 
 namespace Kestrix::metamodel::orvanta::interface {
 
-const PackageTable package{"Kestrix.metamodel.orvanta.interface", {
+constexpr PackageTable package{"Kestrix.metamodel.orvanta.interface", {
     PortInterface, ArgumentData, ClientServerInterface, DataInterface, FlowData,
     ModeSwitchInterface, NvDataInterface, Operation, ParameterData, ParameterInterface,
     SenderReceiverInterface, TriggerInterface, ArgumentDataDirectionKind, InvalidationPolicyKind,

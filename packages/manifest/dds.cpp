@@ -6,30 +6,32 @@
 
 namespace Kestrix::metamodel::orvanta::manifest {
 
-const Class DdsServiceInterfaceDeployment{
+constexpr Class DdsServiceInterfaceDeployment{
     "DdsServiceInterfaceDeployment", {&ServiceInterfaceDeployment}, {
     many("EventDeployment", DdsEventDeployment),
 }};
 
-const Class DdsEventDeployment{"DdsEventDeployment", {&common::Identifiable}, {
+constexpr Class DdsEventDeployment{"DdsEventDeployment", {&common::Identifiable}, {
     optional("TopicName", text),
     many("TransportProtocol", TransportLayerProtocolEnum),
     one("Event", interface::FlowData),
 }};
 
-const Class DdsEventQosProps{"DdsEventQosProps", {&foundation::Element}, {
+constexpr Class DdsEventQosProps{"DdsEventQosProps", {&foundation::Element}, {
     optional("QosProfile", text),
     one("EventDeployment", DdsEventDeployment),
 }};
 
-const Class DdsProvidedServiceInstance{"DdsProvidedServiceInstance", {&ProvidedApServiceInstance}, {
+constexpr Class DdsProvidedServiceInstance{
+    "DdsProvidedServiceInstance", {&ProvidedApServiceInstance}, {
     one("InstanceIdentifier", text),
     one("DomainId", text),
     optional("Deployment", ServiceInterfaceDeployment).narrowing(),
     parts("EventQosProps", DdsEventQosProps),
 }};
 
-const Class DdsRequiredServiceInstance{"DdsRequiredServiceInstance", {&RequiredApServiceInstance}, {
+constexpr Class DdsRequiredServiceInstance{
+    "DdsRequiredServiceInstance", {&RequiredApServiceInstance}, {
     one("InstanceIdentifier", text),
     one("DomainId", text),
     optional("Deployment", ServiceInterfaceDeployment).narrowing(),

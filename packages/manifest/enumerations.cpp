@@ -3,22 +3,22 @@
 
 namespace Kestrix::metamodel::orvanta::manifest {
 
-const Enumeration BuildTypeEnum{"BuildTypeEnum", {"BuildTypeDebug", "BuildTypeRelease"}};
+constexpr Enumeration BuildTypeEnum{"BuildTypeEnum", {"BuildTypeDebug", "BuildTypeRelease"}};
 
-const Enumeration SchedulingPolicyKindEnum{"SchedulingPolicyKindEnum", {
+constexpr Enumeration SchedulingPolicyKindEnum{"SchedulingPolicyKindEnum", {
     "SchedulingPolicyFifo", "SchedulingPolicyRoundRobin", "SchedulingPolicyOther",
 }};
 
-const Enumeration CommandLineOptionKindEnum{"CommandLineOptionKindEnum", {
+constexpr Enumeration CommandLineOptionKindEnum{"CommandLineOptionKindEnum", {
     "CommandLineShortForm", "CommandLineLongForm", "CommandLineSimpleForm",
 }};
 
-const Enumeration LogTraceLogModeEnum{"LogTraceLogModeEnum", {"Console", "File", "Network"}};
+constexpr Enumeration LogTraceLogModeEnum{"LogTraceLogModeEnum", {"Console", "File", "Network"}};
 
-const Enumeration LogTraceDefaultLogLevelEnum{"LogTraceDefaultLogLevelEnum", {
+constexpr Enumeration LogTraceDefaultLogLevelEnum{"LogTraceDefaultLogLevelEnum", {
     "Fatal", "Error", "Warn", "Info", "Debug", "Verbose",
 }};
 
-const Enumeration TransportLayerProtocolEnum{"TransportLayerProtocolEnum", {"Udp", "Tcp"}};
+constexpr Enumeration TransportLayerProtocolEnum{"TransportLayerProtocolEnum", {"Udp", "Tcp"}};
 
 }  // namespace Kestrix::metamodel::orvanta::manifest

@@ -6,7 +6,7 @@
 
 namespace Kestrix::metamodel::orvanta::manifest {
 
-const Class Machine{"Machine", {&common::Packageable}, {
+constexpr Class Machine{"Machine", {&common::Packageable}, {
     parts("FunctionGroup", interface::ModeDeclarationGroupElement),
     parts("ModuleInstantiation", AdaptiveModuleInstantiation),
     parts("PerStateTimeout", PerStateTimeout),
@@ -15,29 +15,29 @@ const Class Machine{"Machine", {&common::Packageable}, {
     optional("DefaultApplicationExitTimeout", real),
 }};
 
-const Class PerStateTimeout{"PerStateTimeout", {&foundation::Element}, {
+constexpr Class PerStateTimeout{"PerStateTimeout", {&foundation::Element}, {
     one("State", common::ModeDeclaration),
     optional("EnterTimeout", real),
     optional("ExitTimeout", real),
 }};
 
-const Class AdaptiveModuleInstantiation{
+constexpr Class AdaptiveModuleInstantiation{
     "AdaptiveModuleInstantiation", {&common::Identifiable}, {}, abstract};
 
-const Class OsModuleInstantiation{"OsModuleInstantiation", {&AdaptiveModuleInstantiation}, {
+constexpr Class OsModuleInstantiation{"OsModuleInstantiation", {&AdaptiveModuleInstantiation}, {
     many("ResourceGroup", ResourceGroup),
 }};
 
-const Class ResourceGroup{"ResourceGroup", {&common::Identifiable}, {
+constexpr Class ResourceGroup{"ResourceGroup", {&common::Identifiable}, {
     optional("MemUsage", real),
     optional("CpuUsage", integer),
 }};
 
-const Class ProcessToMachineMappingSet{"ProcessToMachineMappingSet", {&common::Packageable}, {
+constexpr Class ProcessToMachineMappingSet{"ProcessToMachineMappingSet", {&common::Packageable}, {
     parts("ProcessToMachineMapping", ProcessToMachineMapping),
 }};
 
-const Class ProcessToMachineMapping{"ProcessToMachineMapping", {&common::Identifiable}, {
+constexpr Class ProcessToMachineMapping{"ProcessToMachineMapping", {&common::Identifiable}, {
     one("Process", Process),
     optional("Machine", Machine),
 }};

@@ -5,22 +5,21 @@
 
 namespace Kestrix::metamodel::orvanta::manifest {
 
-extern const PackageTable package;
-
-extern const Class Machine, PerStateTimeout, AdaptiveModuleInstantiation, OsModuleInstantiation,
-    ResourceGroup, ProcessToMachineMappingSet, ProcessToMachineMapping;
-extern const Class Process, ProcessDesign, Executable, RootSwComponentPrototype, StartupConfigSet,
-    StartupConfig, StartupOption, StateDependentStartupConfig;
-extern const Class ServiceInterfaceDeployment, UserDefinedServiceInterfaceDeployment,
+extern constinit const Class Machine, PerStateTimeout, AdaptiveModuleInstantiation,
+    OsModuleInstantiation, ResourceGroup, ProcessToMachineMappingSet, ProcessToMachineMapping;
+extern constinit const Class Process, ProcessDesign, Executable, RootSwComponentPrototype,
+    StartupConfigSet, StartupConfig, StartupOption, StateDependentStartupConfig;
+extern constinit const Class ServiceInterfaceDeployment, UserDefinedServiceInterfaceDeployment,
     AdaptivePlatformServiceInstance, ProvidedApServiceInstance, RequiredApServiceInstance,
     ProvidedUserDefinedServiceInstance, RequiredUserDefinedServiceInstance,
     ServiceInstanceToPortMapping;
-extern const Class DdsServiceInterfaceDeployment, DdsEventDeployment, DdsEventQosProps,
+extern constinit const Class DdsServiceInterfaceDeployment, DdsEventDeployment, DdsEventQosProps,
     DdsProvidedServiceInstance, DdsRequiredServiceInstance;
-extern const Class PersistencyKeyValueDatabase, PersistencyKeyValuePair,
+extern constinit const Class PersistencyKeyValueDatabase, PersistencyKeyValuePair,
     PersistencyPortToKeyValueDatabaseMapping;
 
-extern const Enumeration BuildTypeEnum, SchedulingPolicyKindEnum, CommandLineOptionKindEnum,
-    LogTraceLogModeEnum, LogTraceDefaultLogLevelEnum, TransportLayerProtocolEnum;
+extern constinit const Enumeration BuildTypeEnum, SchedulingPolicyKindEnum,
+    CommandLineOptionKindEnum, LogTraceLogModeEnum, LogTraceDefaultLogLevelEnum,
+    TransportLayerProtocolEnum;
 
 }  // namespace Kestrix::metamodel::orvanta::manifest

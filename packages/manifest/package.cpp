@@ -1,9 +1,10 @@
 // The order in which package `manifest` is registered.
 #include "packages/manifest/manifest.h"
+#include "packages/all_packages.h"
 
 namespace Kestrix::metamodel::orvanta::manifest {
 
-const PackageTable package{"Kestrix.metamodel.orvanta.manifest", {
+constexpr PackageTable package{"Kestrix.metamodel.orvanta.manifest", {
     Machine, PerStateTimeout, AdaptiveModuleInstantiation, OsModuleInstantiation, ResourceGroup,
     ProcessToMachineMapping, Process, ProcessToMachineMappingSet, BuildTypeEnum,
     SchedulingPolicyKindEnum, CommandLineOptionKindEnum, LogTraceLogModeEnum,

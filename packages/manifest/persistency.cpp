@@ -7,7 +7,7 @@
 
 namespace Kestrix::metamodel::orvanta::manifest {
 
-const Class PersistencyKeyValueDatabase{"PersistencyKeyValueDatabase", {&common::Packageable}, {
+constexpr Class PersistencyKeyValueDatabase{"PersistencyKeyValueDatabase", {&common::Packageable}, {
     optional("MaximumAllowedSize", integer),
     optional("MinimumSustainedSize", integer),
     preset("UpdateStrategy", interface::PersistencyUpdateStrategyEnum),
@@ -15,13 +15,13 @@ const Class PersistencyKeyValueDatabase{"PersistencyKeyValueDatabase", {&common:
     parts("KeyValuePair", PersistencyKeyValuePair),
 }};
 
-const Class PersistencyKeyValuePair{"PersistencyKeyValuePair", {&common::Identifiable}, {
-    preset("UpdateStrategy", interface::PersistencyUpdateStrategyEnum).with(0x800),
+constexpr Class PersistencyKeyValuePair{"PersistencyKeyValuePair", {&common::Identifiable}, {
+    preset("UpdateStrategy", interface::PersistencyUpdateStrategyEnum).hidden(),
     one("InitValue", foundation::ValueSpecification),
     one("Type", foundation::ValueType),
 }};
 
-const Class PersistencyPortToKeyValueDatabaseMapping{
+constexpr Class PersistencyPortToKeyValueDatabaseMapping{
     "PersistencyPortToKeyValueDatabaseMapping", {&common::Packageable}, {
     one("Process", Process),
     one("Port", port::AdaptivePort),

@@ -7,7 +7,7 @@
 
 namespace Kestrix::metamodel::orvanta::manifest {
 
-const Class Process{"Process", {&common::Packageable}, {
+constexpr Class Process{"Process", {&common::Packageable}, {
     optional("LogTraceDefaultLogLevel", LogTraceDefaultLogLevelEnum),
     optional("LogTraceFilePath", text),
     many("LogTraceLogMode", LogTraceLogModeEnum),
@@ -18,36 +18,36 @@ const Class Process{"Process", {&common::Packageable}, {
     optional("ProcessDesign", ProcessDesign),
 }};
 
-const Class ProcessDesign{"ProcessDesign", {&common::Packageable}, {
+constexpr Class ProcessDesign{"ProcessDesign", {&common::Packageable}, {
     optional("Executable", Executable),
 }};
 
-const Class Executable{"Executable", {&common::Packageable}, {
+constexpr Class Executable{"Executable", {&common::Packageable}, {
     one("RootSwComponentPrototype", RootSwComponentPrototype),
     optional("BuildType", BuildTypeEnum),
 }};
 
-const Class RootSwComponentPrototype{"RootSwComponentPrototype", {&common::Identifiable}, {
+constexpr Class RootSwComponentPrototype{"RootSwComponentPrototype", {&common::Identifiable}, {
     one("ApplicationType", component::Component),
 }};
 
-const Class StartupConfigSet{"StartupConfigSet", {&common::Packageable}, {
+constexpr Class StartupConfigSet{"StartupConfigSet", {&common::Packageable}, {
     parts("StartupConfig", StartupConfig),
 }};
 
-const Class StartupConfig{"StartupConfig", {&common::Identifiable}, {
+constexpr Class StartupConfig{"StartupConfig", {&common::Identifiable}, {
     parts("StartupOption", StartupOption),
     optional("SchedulingPolicy", SchedulingPolicyKindEnum),
     optional("SchedulingPriority", integer),
 }};
 
-const Class StartupOption{"StartupOption", {&foundation::Element}, {
+constexpr Class StartupOption{"StartupOption", {&foundation::Element}, {
     optional("OptionArgument", text),
     one("OptionKind", CommandLineOptionKindEnum),
     optional("OptionName", text),
 }};
 
-const Class StateDependentStartupConfig{"StateDependentStartupConfig", {&foundation::Element}, {
+constexpr Class StateDependentStartupConfig{"StateDependentStartupConfig", {&foundation::Element}, {
     one("ResourceGroup", ResourceGroup),
     one("StartupConfig", StartupConfig),
     many("FunctionGroupState", instance::ModeDeclarationInstanceRef),

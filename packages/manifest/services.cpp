@@ -6,35 +6,36 @@
 
 namespace Kestrix::metamodel::orvanta::manifest {
 
-const Class ServiceInterfaceDeployment{"ServiceInterfaceDeployment", {&common::Packageable}, {
+constexpr Class ServiceInterfaceDeployment{"ServiceInterfaceDeployment", {&common::Packageable}, {
     optional("ServiceInterface", interface::ServiceInterface),
 }, abstract};
 
-const Class UserDefinedServiceInterfaceDeployment{
+constexpr Class UserDefinedServiceInterfaceDeployment{
     "UserDefinedServiceInterfaceDeployment", {&ServiceInterfaceDeployment}};
 
-const Class AdaptivePlatformServiceInstance{
+constexpr Class AdaptivePlatformServiceInstance{
     "AdaptivePlatformServiceInstance", {&common::Packageable}, {
     optional("Deployment", ServiceInterfaceDeployment),
 }, abstract};
 
-const Class ProvidedApServiceInstance{
+constexpr Class ProvidedApServiceInstance{
     "ProvidedApServiceInstance", {&AdaptivePlatformServiceInstance}, {}, abstract};
 
-const Class RequiredApServiceInstance{
+constexpr Class RequiredApServiceInstance{
     "RequiredApServiceInstance", {&AdaptivePlatformServiceInstance}, {}, abstract};
 
-const Class ProvidedUserDefinedServiceInstance{
+constexpr Class ProvidedUserDefinedServiceInstance{
     "ProvidedUserDefinedServiceInstance", {&ProvidedApServiceInstance}, {
     optional("Deployment", ServiceInterfaceDeployment).narrowing(),
 }};
 
-const Class RequiredUserDefinedServiceInstance{
+constexpr Class RequiredUserDefinedServiceInstance{
     "RequiredUserDefinedServiceInstance", {&RequiredApServiceInstance}, {
     optional("Deployment", ServiceInterfaceDeployment).narrowing(),
 }};
 
-const Class ServiceInstanceToPortMapping{"ServiceInstanceToPortMapping", {&common::Packageable}, {
+constexpr Class ServiceInstanceToPortMapping{
+    "ServiceInstanceToPortMapping", {&common::Packageable}, {
     optional("EnableLogTrace", boolean),
     optional("ServiceInstance", AdaptivePlatformServiceInstance),
     optional("Port", port::AdaptivePort),

@@ -4,36 +4,36 @@
 
 namespace Kestrix::metamodel::orvanta::port {
 
-const Class AdaptivePort{"AdaptivePort", {&Port}, {}, abstract};
+constexpr Class AdaptivePort{"AdaptivePort", {&Port}, {}, abstract};
 
-const Class AdaptiveProvidedPort{"AdaptiveProvidedPort", {&AdaptivePort}, {}, abstract};
+constexpr Class AdaptiveProvidedPort{"AdaptiveProvidedPort", {&AdaptivePort}, {}, abstract};
 
-const Class AdaptiveRequiredPort{"AdaptiveRequiredPort", {&AdaptivePort}, {}, abstract};
+constexpr Class AdaptiveRequiredPort{"AdaptiveRequiredPort", {&AdaptivePort}, {}, abstract};
 
-const Class ServiceProvidedPort{"ServiceProvidedPort", {&AdaptiveProvidedPort, &ProvidedPort}, {
+constexpr Class ServiceProvidedPort{"ServiceProvidedPort", {&AdaptiveProvidedPort, &ProvidedPort}, {
     one("Interface", interface::ServiceInterface).redefining("Type"),
-    parts("info", ServiceProviderPortInfo).with(0x800),
+    parts("info", ServiceProviderPortInfo).hidden(),
 }};
 
-const Class ServiceRequiredPort{"ServiceRequiredPort", {&AdaptiveRequiredPort, &RequiredPort}, {
+constexpr Class ServiceRequiredPort{"ServiceRequiredPort", {&AdaptiveRequiredPort, &RequiredPort}, {
     one("Interface", interface::ServiceInterface).redefining("Type"),
-    parts("info", ServiceReceiverPortInfo).with(0x800),
+    parts("info", ServiceReceiverPortInfo).hidden(),
 }};
 
-const Class PersistencyProvidedPort{"PersistencyProvidedPort", {&AdaptiveProvidedPort}, {
+constexpr Class PersistencyProvidedPort{"PersistencyProvidedPort", {&AdaptiveProvidedPort}, {
     one("Interface", interface::PersistencyKeyValueInterface).redefining("Type"),
-    parts("info", PersistencyProvidedPortInfo).with(0x800),
+    parts("info", PersistencyProvidedPortInfo).hidden(),
 }};
 
-const Class PersistencyRequiredPort{"PersistencyRequiredPort", {&AdaptiveRequiredPort}, {
+constexpr Class PersistencyRequiredPort{"PersistencyRequiredPort", {&AdaptiveRequiredPort}, {
     one("Interface", interface::PersistencyKeyValueInterface).redefining("Type"),
-    parts("info", PersistencyReceiverPortInfo).with(0x800),
+    parts("info", PersistencyReceiverPortInfo).hidden(),
 }};
 
-const Class PersistencyProvidedRequiredPort{
+constexpr Class PersistencyProvidedRequiredPort{
     "PersistencyProvidedRequiredPort", {&AdaptiveProvidedPort, &AdaptiveRequiredPort}, {
     one("Interface", interface::PersistencyKeyValueInterface).redefining("Type"),
-    parts("info", PersistencyProvidedRequiredPortInfo).with(0x800),
+    parts("info", PersistencyProvidedRequiredPortInfo).hidden(),
 }};
 
 }  // namespace Kestrix::metamodel::orvanta::port

@@ -4,44 +4,46 @@
 
 namespace Kestrix::metamodel::orvanta::port {
 
-const Class PortAnnotation{"PortAnnotation", {&foundation::Element}, {}, abstract};
+constexpr Class PortAnnotation{"PortAnnotation", {&foundation::Element}, {}, abstract};
 
-const Class ClientServerPortAnnotation{
+constexpr Class ClientServerPortAnnotation{
     "ClientServerPortAnnotation", {&PortAnnotation}, {}, abstract};
 
-const Class ClientPortAnnotation{"ClientPortAnnotation", {&ClientServerPortAnnotation}};
+constexpr Class ClientPortAnnotation{"ClientPortAnnotation", {&ClientServerPortAnnotation}};
 
-const Class ServerPortAnnotation{"ServerPortAnnotation", {&ClientServerPortAnnotation}};
+constexpr Class ServerPortAnnotation{"ServerPortAnnotation", {&ClientServerPortAnnotation}};
 
-const Class SenderReceiverPortAnnotation{"SenderReceiverPortAnnotation", {&PortAnnotation}, {
-    optional("computed", boolean).with(0x800),
-    optional("limitKind", DataLimitKind).with(0x800),
-    optional("processingKind", ProcessingKind).with(0x800),
+constexpr Class SenderReceiverPortAnnotation{"SenderReceiverPortAnnotation", {&PortAnnotation}, {
+    optional("computed", boolean).hidden(),
+    optional("limitKind", DataLimitKind).hidden(),
+    optional("processingKind", ProcessingKind).hidden(),
 }, abstract};
 
-const Class DataSenderPortAnnotation{"DataSenderPortAnnotation", {&SenderReceiverPortAnnotation}};
+constexpr Class DataSenderPortAnnotation{
+    "DataSenderPortAnnotation", {&SenderReceiverPortAnnotation}};
 
-const Class DataReceiverPortAnnotation{
+constexpr Class DataReceiverPortAnnotation{
     "DataReceiverPortAnnotation", {&SenderReceiverPortAnnotation}, {
-    optional("signalAge", real).with(0x800),
+    optional("signalAge", real).hidden(),
 }};
 
-const Class NvDataPortAnnotation{"NvDataPortAnnotation", {&PortAnnotation}, {}, abstract};
+constexpr Class NvDataPortAnnotation{"NvDataPortAnnotation", {&PortAnnotation}, {}, abstract};
 
-const Class NvDataSenderPortAnnotation{"NvDataSenderPortAnnotation", {&NvDataPortAnnotation}};
+constexpr Class NvDataSenderPortAnnotation{"NvDataSenderPortAnnotation", {&NvDataPortAnnotation}};
 
-const Class NvDataReceiverPortAnnotation{"NvDataReceiverPortAnnotation", {&NvDataPortAnnotation}};
+constexpr Class NvDataReceiverPortAnnotation{
+    "NvDataReceiverPortAnnotation", {&NvDataPortAnnotation}};
 
-const Class ParameterPortAnnotation{"ParameterPortAnnotation", {&PortAnnotation}, {}, abstract};
+constexpr Class ParameterPortAnnotation{"ParameterPortAnnotation", {&PortAnnotation}, {}, abstract};
 
-const Class ParameterSenderPortAnnotation{
+constexpr Class ParameterSenderPortAnnotation{
     "ParameterSenderPortAnnotation", {&ParameterPortAnnotation}};
 
-const Class ParameterReceiverPortAnnotation{
+constexpr Class ParameterReceiverPortAnnotation{
     "ParameterReceiverPortAnnotation", {&ParameterPortAnnotation}};
 
-const Class ModeReceiverPortAnnotation{"ModeReceiverPortAnnotation", {&PortAnnotation}};
+constexpr Class ModeReceiverPortAnnotation{"ModeReceiverPortAnnotation", {&PortAnnotation}};
 
-const Class TriggerReceiverPortAnnotation{"TriggerReceiverPortAnnotation", {&PortAnnotation}};
+constexpr Class TriggerReceiverPortAnnotation{"TriggerReceiverPortAnnotation", {&PortAnnotation}};
 
 }  // namespace Kestrix::metamodel::orvanta::port

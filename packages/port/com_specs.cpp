@@ -4,91 +4,92 @@
 
 namespace Kestrix::metamodel::orvanta::port {
 
-const Class PortComSpec{"PortComSpec", {&foundation::Element}, {}, abstract};
+constexpr Class PortComSpec{"PortComSpec", {&foundation::Element}, {}, abstract};
 
-const Class ClientPortComSpec{"ClientPortComSpec", {&PortComSpec}};
+constexpr Class ClientPortComSpec{"ClientPortComSpec", {&PortComSpec}};
 
-const Class ServerPortComSpec{"ServerPortComSpec", {&PortComSpec}, {
+constexpr Class ServerPortComSpec{"ServerPortComSpec", {&PortComSpec}, {
     optional("QueueLength", integer),
 }};
 
-const Class DataSenderPortComSpec{"DataSenderPortComSpec", {&PortComSpec}, {
-    optional("HandleOutOfRangeKind", HandleOutOfRangeKind).with(0x800),
-    optional("transAcqRequestTimeout", real).with(0x800),
+constexpr Class DataSenderPortComSpec{"DataSenderPortComSpec", {&PortComSpec}, {
+    optional("HandleOutOfRangeKind", HandleOutOfRangeKind).hidden(),
+    optional("transAcqRequestTimeout", real).hidden(),
 }, abstract};
 
-const Class DataSenderQueuedPortComSpec{"DataSenderQueuedPortComSpec", {&DataSenderPortComSpec}, {
+constexpr Class DataSenderQueuedPortComSpec{
+    "DataSenderQueuedPortComSpec", {&DataSenderPortComSpec}, {
     preset("UsesEndToEndProtection", boolean),
 }};
 
-const Class DataSenderNonqueuedPortComSpec{
+constexpr Class DataSenderNonqueuedPortComSpec{
     "DataSenderNonqueuedPortComSpec", {&DataSenderPortComSpec}, {
     optional("InitialValue", foundation::ValueSpecification),
-    optional("InitValue", foundation::ValueSpecification).with(0x800),
-    preset("UsesEndToEndProtection", boolean).with(0x800),
+    optional("InitValue", foundation::ValueSpecification).hidden(),
+    preset("UsesEndToEndProtection", boolean).hidden(),
 }};
 
-const Class DataReceiverPortComSpec{"DataReceiverPortComSpec", {&PortComSpec}, {
-    optional("HandleOutOfRangeKind", HandleOutOfRangeKind).with(0x800),
+constexpr Class DataReceiverPortComSpec{"DataReceiverPortComSpec", {&PortComSpec}, {
+    optional("HandleOutOfRangeKind", HandleOutOfRangeKind).hidden(),
 }, abstract};
 
-const Class DataReceiverQueuedPortComSpec{
+constexpr Class DataReceiverQueuedPortComSpec{
     "DataReceiverQueuedPortComSpec", {&DataReceiverPortComSpec}, {
     optional("QueueLength", integer),
     preset("UsesEndToEndProtection", boolean),
 }};
 
-const Class DataReceiverNonqueuedPortComSpec{
+constexpr Class DataReceiverNonqueuedPortComSpec{
     "DataReceiverNonqueuedPortComSpec", {&DataReceiverPortComSpec}, {
     optional("AliveTimeout", real),
-    optional("EnableUpdate", boolean).with(0x800),
+    optional("EnableUpdate", boolean).hidden(),
     optional("HandleNeverReceived", boolean),
-    optional("HandleTimeoutKind", HandleTimeoutKind).with(0x800),
-    optional("filter", DataFilter).with(0x800),
+    optional("HandleTimeoutKind", HandleTimeoutKind).hidden(),
+    optional("filter", DataFilter).hidden(),
     optional("InitialValue", foundation::ValueSpecification),
-    optional("InitValue", foundation::ValueSpecification).with(0x800),
-    preset("UsesEndToEndProtection", boolean).with(0x800),
+    optional("InitValue", foundation::ValueSpecification).hidden(),
+    preset("UsesEndToEndProtection", boolean).hidden(),
 }};
 
-const Class DataFilter{"DataFilter", {&foundation::Element}, {
+constexpr Class DataFilter{"DataFilter", {&foundation::Element}, {
     optional("DataFilterKind", DataFilterKind),
-    optional("mask", integer).with(0x800),
-    optional("max", integer).with(0x800),
-    optional("min", integer).with(0x800),
-    optional("offset", integer).with(0x800),
+    optional("mask", integer).hidden(),
+    optional("max", integer).hidden(),
+    optional("min", integer).hidden(),
+    optional("offset", integer).hidden(),
     optional("Period", integer),
-    optional("x", integer).with(0x800),
+    optional("x", integer).hidden(),
 }};
 
-const Class NvDataSenderPortComSpec{"NvDataSenderPortComSpec", {&PortComSpec}, {
-    optional("InitValue", foundation::ValueSpecification).with(0x800),
-    optional("InitValueROM", foundation::ValueSpecification).with(0x800),
+constexpr Class NvDataSenderPortComSpec{"NvDataSenderPortComSpec", {&PortComSpec}, {
+    optional("InitValue", foundation::ValueSpecification).hidden(),
+    optional("InitValueROM", foundation::ValueSpecification).hidden(),
     optional("InitialValue", foundation::ValueSpecification),
     optional("InitialValueROM", foundation::ValueSpecification),
 }};
 
-const Class NvDataReceiverPortComSpec{"NvDataReceiverPortComSpec", {&PortComSpec}, {
-    optional("InitValue", foundation::ValueSpecification).with(0x800),
+constexpr Class NvDataReceiverPortComSpec{"NvDataReceiverPortComSpec", {&PortComSpec}, {
+    optional("InitValue", foundation::ValueSpecification).hidden(),
     optional("InitialValue", foundation::ValueSpecification),
 }};
 
-const Class ParameterSenderPortComSpec{"ParameterSenderPortComSpec", {&PortComSpec}, {
+constexpr Class ParameterSenderPortComSpec{"ParameterSenderPortComSpec", {&PortComSpec}, {
     optional("InitialValue", foundation::ValueSpecification),
-    optional("InitValue", foundation::ValueSpecification).with(0x800),
+    optional("InitValue", foundation::ValueSpecification).hidden(),
 }};
 
-const Class ParameterReceiverPortComSpec{"ParameterReceiverPortComSpec", {&PortComSpec}, {
+constexpr Class ParameterReceiverPortComSpec{"ParameterReceiverPortComSpec", {&PortComSpec}, {
     optional("InitialValue", foundation::ValueSpecification),
-    optional("InitValue", foundation::ValueSpecification).with(0x800),
+    optional("InitValue", foundation::ValueSpecification).hidden(),
 }};
 
-const Class PersistencyProvidedPortComSpec{"PersistencyProvidedPortComSpec", {&PortComSpec}, {
-    optional("InitValue", foundation::ValueSpecification).with(0x800),
+constexpr Class PersistencyProvidedPortComSpec{"PersistencyProvidedPortComSpec", {&PortComSpec}, {
+    optional("InitValue", foundation::ValueSpecification).hidden(),
     optional("InitialValue", foundation::ValueSpecification),
 }};
 
-const Class PersistencyReceiverPortComSpec{"PersistencyReceiverPortComSpec", {&PortComSpec}, {
-    optional("InitValue", foundation::ValueSpecification).with(0x800),
+constexpr Class PersistencyReceiverPortComSpec{"PersistencyReceiverPortComSpec", {&PortComSpec}, {
+    optional("InitValue", foundation::ValueSpecification).hidden(),
     optional("InitialValue", foundation::ValueSpecification),
 }};
 

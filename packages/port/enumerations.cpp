@@ -3,20 +3,20 @@
 
 namespace Kestrix::metamodel::orvanta::port {
 
-const Enumeration DataFilterKind{"DataFilterKind", {
+constexpr Enumeration DataFilterKind{"DataFilterKind", {
     "Always", "MaskedNewEqualsMaskedOld", "MaskedNewEqualsX", "MaskedNewDiffersMaskedOld",
     "MaskedNewDiffersX", "Never", "NewIsDifferent", "NewIsEqual", "NewIsWithin", "NewIsOutside",
     "NewIsGreater", "NewIsLessOrEqual", "NewIsLess", "NewIsGreaterOrEqual", "OneEveryN",
 }};
 
-const Enumeration DataLimitKind{"DataLimitKind", {"None", "Min", "Max"}};
+constexpr Enumeration DataLimitKind{"DataLimitKind", {"None", "Min", "Max"}};
 
-const Enumeration HandleOutOfRangeKind{"HandleOutOfRangeKind", {
+constexpr Enumeration HandleOutOfRangeKind{"HandleOutOfRangeKind", {
     "None", "Ignore", "Saturate", "Default", "Invalid",
 }};
 
-const Enumeration HandleTimeoutKind{"HandleTimeoutKind", {"Replace", "None"}};
+constexpr Enumeration HandleTimeoutKind{"HandleTimeoutKind", {"Replace", "None"}};
 
-const Enumeration ProcessingKind{"ProcessingKind", {"None", "Raw", "Filtered"}};
+constexpr Enumeration ProcessingKind{"ProcessingKind", {"None", "Raw", "Filtered"}};
 
 }  // namespace Kestrix::metamodel::orvanta::port

@@ -6,94 +6,97 @@
 
 namespace Kestrix::metamodel::orvanta::port {
 
-const Class PortInfo{"PortInfo", {&foundation::Element}, {
-    optional("portCommSpec", PortComSpec).with(0x800).asUnion(),
-    optional("portAnnotation", PortAnnotation).with(0x800).asUnion(),
+constexpr Class PortInfo{"PortInfo", {&foundation::Element}, {
+    optional("portCommSpec", PortComSpec).hidden().asUnion(),
+    optional("portAnnotation", PortAnnotation).hidden().asUnion(),
 }, abstract};
 
-const Class ServiceProviderPortInfo{"ServiceProviderPortInfo", {&PortInfo}, {}, abstract};
+constexpr Class ServiceProviderPortInfo{"ServiceProviderPortInfo", {&PortInfo}, {}, abstract};
 
-const Class ServiceReceiverPortInfo{"ServiceReceiverPortInfo", {&PortInfo}, {}, abstract};
+constexpr Class ServiceReceiverPortInfo{"ServiceReceiverPortInfo", {&PortInfo}, {}, abstract};
 
-const Class ClientServerPortInfo{"ClientServerPortInfo", {&PortInfo}, {
+constexpr Class ClientServerPortInfo{"ClientServerPortInfo", {&PortInfo}, {
     one("Operations", interface::Operation),
 }, abstract};
 
-const Class ClientPortInfo{"ClientPortInfo", {&ClientServerPortInfo, &ServiceReceiverPortInfo}, {
-    optionalPart("comSpec", ClientPortComSpec).with(0x800),
-    optionalPart("annotation", ClientPortAnnotation).with(0x800),
+constexpr Class ClientPortInfo{
+    "ClientPortInfo", {&ClientServerPortInfo, &ServiceReceiverPortInfo}, {
+    optionalPart("comSpec", ClientPortComSpec).hidden(),
+    optionalPart("annotation", ClientPortAnnotation).hidden(),
 }};
 
-const Class ServerPortInfo{"ServerPortInfo", {&ClientServerPortInfo, &ServiceProviderPortInfo}, {
-    optionalPart("comSpec", ServerPortComSpec).with(0x800),
-    optionalPart("annotation", ServerPortAnnotation).with(0x800),
+constexpr Class ServerPortInfo{
+    "ServerPortInfo", {&ClientServerPortInfo, &ServiceProviderPortInfo}, {
+    optionalPart("comSpec", ServerPortComSpec).hidden(),
+    optionalPart("annotation", ServerPortAnnotation).hidden(),
 }};
 
-const Class DataPortInfo{"DataPortInfo", {&PortInfo}, {
+constexpr Class DataPortInfo{"DataPortInfo", {&PortInfo}, {
     one("DataElements", common::Data),
 }, abstract};
 
-const Class DataSenderReceiverPortInfo{"DataSenderReceiverPortInfo", {&DataPortInfo}, {}, abstract};
+constexpr Class DataSenderReceiverPortInfo{
+    "DataSenderReceiverPortInfo", {&DataPortInfo}, {}, abstract};
 
-const Class DataSenderPortInfo{
+constexpr Class DataSenderPortInfo{
     "DataSenderPortInfo", {&DataSenderReceiverPortInfo, &ServiceProviderPortInfo}, {
-    optionalPart("comSpec", DataSenderPortComSpec).with(0x800),
-    optionalPart("annotation", DataSenderPortAnnotation).with(0x800),
+    optionalPart("comSpec", DataSenderPortComSpec).hidden(),
+    optionalPart("annotation", DataSenderPortAnnotation).hidden(),
 }};
 
-const Class DataReceiverPortInfo{
+constexpr Class DataReceiverPortInfo{
     "DataReceiverPortInfo", {&DataSenderReceiverPortInfo, &ServiceReceiverPortInfo}, {
-    optionalPart("comSpec", DataReceiverPortComSpec).with(0x800),
-    optionalPart("annotation", DataReceiverPortAnnotation).with(0x800),
+    optionalPart("comSpec", DataReceiverPortComSpec).hidden(),
+    optionalPart("annotation", DataReceiverPortAnnotation).hidden(),
 }};
 
-const Class NvDataSenderReceiverPortInfo{"NvDataSenderReceiverPortInfo", {&DataPortInfo}};
+constexpr Class NvDataSenderReceiverPortInfo{"NvDataSenderReceiverPortInfo", {&DataPortInfo}};
 
-const Class NvDataSenderPortInfo{"NvDataSenderPortInfo", {&NvDataSenderReceiverPortInfo}, {
-    optionalPart("ComSpec", NvDataSenderPortComSpec).with(0x800),
-    optionalPart("Annotation", NvDataSenderPortAnnotation).with(0x800),
+constexpr Class NvDataSenderPortInfo{"NvDataSenderPortInfo", {&NvDataSenderReceiverPortInfo}, {
+    optionalPart("ComSpec", NvDataSenderPortComSpec).hidden(),
+    optionalPart("Annotation", NvDataSenderPortAnnotation).hidden(),
 }};
 
-const Class NvDataReceiverPortInfo{"NvDataReceiverPortInfo", {&NvDataSenderReceiverPortInfo}, {
-    optionalPart("ComSpec", NvDataReceiverPortComSpec).with(0x800),
-    optionalPart("Annotation", NvDataReceiverPortAnnotation).with(0x800),
+constexpr Class NvDataReceiverPortInfo{"NvDataReceiverPortInfo", {&NvDataSenderReceiverPortInfo}, {
+    optionalPart("ComSpec", NvDataReceiverPortComSpec).hidden(),
+    optionalPart("Annotation", NvDataReceiverPortAnnotation).hidden(),
 }};
 
-const Class ParameterSenderPortInfo{"ParameterSenderPortInfo", {&DataPortInfo}, {
-    optionalPart("comSpec", ParameterSenderPortComSpec).with(0x800),
-    optionalPart("annotation", ParameterSenderPortAnnotation).with(0x800),
+constexpr Class ParameterSenderPortInfo{"ParameterSenderPortInfo", {&DataPortInfo}, {
+    optionalPart("comSpec", ParameterSenderPortComSpec).hidden(),
+    optionalPart("annotation", ParameterSenderPortAnnotation).hidden(),
 }};
 
-const Class ParameterReceiverPortInfo{"ParameterReceiverPortInfo", {&DataPortInfo}, {
-    optionalPart("comSpec", ParameterReceiverPortComSpec).with(0x800),
-    optionalPart("annotation", ParameterReceiverPortAnnotation).with(0x800),
+constexpr Class ParameterReceiverPortInfo{"ParameterReceiverPortInfo", {&DataPortInfo}, {
+    optionalPart("comSpec", ParameterReceiverPortComSpec).hidden(),
+    optionalPart("annotation", ParameterReceiverPortAnnotation).hidden(),
 }};
 
-const Class TriggerReceiverPortInfo{"TriggerReceiverPortInfo", {&DataPortInfo}, {
-    optionalPart("annotation", TriggerReceiverPortAnnotation).with(0x800),
+constexpr Class TriggerReceiverPortInfo{"TriggerReceiverPortInfo", {&DataPortInfo}, {
+    optionalPart("annotation", TriggerReceiverPortAnnotation).hidden(),
 }};
 
-const Class PersistencyProvidedRequiredPortInfo{
+constexpr Class PersistencyProvidedRequiredPortInfo{
     "PersistencyProvidedRequiredPortInfo", {&DataPortInfo}};
 
-const Class PersistencyProvidedPortInfo{
+constexpr Class PersistencyProvidedPortInfo{
     "PersistencyProvidedPortInfo", {&PersistencyProvidedRequiredPortInfo}, {
-    optionalPart("comSpec", PersistencyProvidedPortComSpec).with(0x800),
+    optionalPart("comSpec", PersistencyProvidedPortComSpec).hidden(),
 }};
 
-const Class PersistencyReceiverPortInfo{
+constexpr Class PersistencyReceiverPortInfo{
     "PersistencyReceiverPortInfo", {&PersistencyProvidedRequiredPortInfo}, {
-    optionalPart("comSpec", PersistencyReceiverPortComSpec).with(0x800),
+    optionalPart("comSpec", PersistencyReceiverPortComSpec).hidden(),
 }};
 
-const Class ModePortInfo{"ModePortInfo", {&PortInfo}, {
+constexpr Class ModePortInfo{"ModePortInfo", {&PortInfo}, {
     one("ModeGroup", common::ModeDeclarationGroup),
 }, abstract};
 
-const Class ModeSenderPortInfo{"ModeSenderPortInfo", {&ModePortInfo}};
+constexpr Class ModeSenderPortInfo{"ModeSenderPortInfo", {&ModePortInfo}};
 
-const Class ModeReceiverPortInfo{"ModeReceiverPortInfo", {&ModePortInfo}, {
-    optionalPart("annotation", ModeReceiverPortAnnotation).with(0x800),
+constexpr Class ModeReceiverPortInfo{"ModeReceiverPortInfo", {&ModePortInfo}, {
+    optionalPart("annotation", ModeReceiverPortAnnotation).hidden(),
 }};
 
 }  // namespace Kestrix::metamodel::orvanta::port

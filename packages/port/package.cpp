@@ -1,9 +1,10 @@
 // The order in which package `port` is registered.
 #include "packages/port/port.h"
+#include "packages/all_packages.h"
 
 namespace Kestrix::metamodel::orvanta::port {
 
-const PackageTable package{"Kestrix.metamodel.orvanta.port", {
+constexpr PackageTable package{"Kestrix.metamodel.orvanta.port", {
     ClientPort, ClientPortAnnotation, ClientPortComSpec, ClientPortInfo, ClientServerPortAnnotation,
     ClientServerPortInfo, DataFilter, DataPortInfo, DataReceiverPort, DataReceiverPortAnnotation,
     DataReceiverPortComSpec, DataReceiverPortInfo, DataReceiverQueuedPortComSpec,

@@ -7,88 +7,88 @@
 
 namespace Kestrix::metamodel::orvanta::port {
 
-const Class Port{"Port", {&common::Identifiable}, {
-    optionalPart("variationPoint", variant::VariationPoint).with(0x800),
-    optional("PortAPIOption", behavior::PortAPIOption).with(0x800),
-    one("Type", interface::PortInterface).with(0x800),
+constexpr Class Port{"Port", {&common::Identifiable}, {
+    optionalPart("variationPoint", variant::VariationPoint).hidden(),
+    optional("PortAPIOption", behavior::PortAPIOption).hidden(),
+    one("Type", interface::PortInterface).hidden(),
 }, abstract};
 
-const Class ProvidedPort{"ProvidedPort", {&Port}, {}, abstract};
+constexpr Class ProvidedPort{"ProvidedPort", {&Port}, {}, abstract};
 
-const Class RequiredPort{"RequiredPort", {&Port}, {}, abstract};
+constexpr Class RequiredPort{"RequiredPort", {&Port}, {}, abstract};
 
-const Class ProvidedRequiredPort{
+constexpr Class ProvidedRequiredPort{
     "ProvidedRequiredPort", {&ProvidedPort, &RequiredPort}, {}, abstract};
 
-const Class PortGroup{"PortGroup", {&common::Identifiable}, {
-    many("outerPort", Port).with(0x800),
-    many("innerGroup", PortGroup).with(0x800),
-    optionalPart("variationPoint", variant::VariationPoint).with(0x800),
+constexpr Class PortGroup{"PortGroup", {&common::Identifiable}, {
+    many("outerPort", Port).hidden(),
+    many("innerGroup", PortGroup).hidden(),
+    optionalPart("variationPoint", variant::VariationPoint).hidden(),
 }};
 
-const Class ClientPort{"ClientPort", {&RequiredPort}, {
-    parts("info", ClientPortInfo).with(0x800),
+constexpr Class ClientPort{"ClientPort", {&RequiredPort}, {
+    parts("info", ClientPortInfo).hidden(),
     one("Interface", interface::ClientServerInterface).redefining("Type"),
 }};
 
-const Class ServerPort{"ServerPort", {&ProvidedPort}, {
-    parts("info", ServerPortInfo).with(0x800),
+constexpr Class ServerPort{"ServerPort", {&ProvidedPort}, {
+    parts("info", ServerPortInfo).hidden(),
     one("Interface", interface::ClientServerInterface).redefining("Type"),
 }};
 
-const Class DataSenderPort{"DataSenderPort", {&ProvidedPort}, {
-    parts("info", DataSenderPortInfo).with(0x800),
+constexpr Class DataSenderPort{"DataSenderPort", {&ProvidedPort}, {
+    parts("info", DataSenderPortInfo).hidden(),
     one("Interface", interface::SenderReceiverInterface).redefining("Type"),
 }};
 
-const Class DataReceiverPort{"DataReceiverPort", {&RequiredPort}, {
-    parts("info", DataReceiverPortInfo).with(0x800),
+constexpr Class DataReceiverPort{"DataReceiverPort", {&RequiredPort}, {
+    parts("info", DataReceiverPortInfo).hidden(),
     one("Interface", interface::SenderReceiverInterface).redefining("Type"),
 }};
 
-const Class DataSenderReceiverPort{"DataSenderReceiverPort", {&ProvidedRequiredPort}, {
-    parts("info", DataSenderReceiverPortInfo).with(0x800),
+constexpr Class DataSenderReceiverPort{"DataSenderReceiverPort", {&ProvidedRequiredPort}, {
+    parts("info", DataSenderReceiverPortInfo).hidden(),
     one("Interface", interface::SenderReceiverInterface).redefining("Type"),
 }};
 
-const Class NvDataSenderPort{"NvDataSenderPort", {&ProvidedPort}, {
+constexpr Class NvDataSenderPort{"NvDataSenderPort", {&ProvidedPort}, {
     one("Interface", interface::NvDataInterface).redefining("Type"),
-    parts("Info", NvDataSenderPortInfo).with(0x800),
+    parts("Info", NvDataSenderPortInfo).hidden(),
 }};
 
-const Class NvDataReceiverPort{"NvDataReceiverPort", {&RequiredPort}, {
+constexpr Class NvDataReceiverPort{"NvDataReceiverPort", {&RequiredPort}, {
     one("Interface", interface::NvDataInterface).redefining("Type"),
-    parts("Info", NvDataReceiverPortInfo).with(0x800),
+    parts("Info", NvDataReceiverPortInfo).hidden(),
 }};
 
-const Class NvDataSenderReceiverPort{"NvDataSenderReceiverPort", {&ProvidedRequiredPort}, {
-    parts("Info", NvDataSenderReceiverPortInfo).with(0x800),
+constexpr Class NvDataSenderReceiverPort{"NvDataSenderReceiverPort", {&ProvidedRequiredPort}, {
+    parts("Info", NvDataSenderReceiverPortInfo).hidden(),
     one("Interface", interface::NvDataInterface).redefining("Type"),
 }};
 
-const Class ParameterSenderPort{"ParameterSenderPort", {&ProvidedPort}, {
+constexpr Class ParameterSenderPort{"ParameterSenderPort", {&ProvidedPort}, {
     one("Interface", interface::ParameterInterface).redefining("Type"),
-    parts("info", ParameterSenderPortInfo).with(0x800),
+    parts("info", ParameterSenderPortInfo).hidden(),
 }};
 
-const Class ParameterReceiverPort{"ParameterReceiverPort", {&RequiredPort}, {
-    parts("info", ParameterReceiverPortInfo).with(0x800),
+constexpr Class ParameterReceiverPort{"ParameterReceiverPort", {&RequiredPort}, {
+    parts("info", ParameterReceiverPortInfo).hidden(),
     one("Interface", interface::ParameterInterface).redefining("Type"),
 }};
 
-const Class ModeSenderPort{"ModeSenderPort", {&ProvidedPort}, {
-    parts("Info", ModeSenderPortInfo).with(0x800),
+constexpr Class ModeSenderPort{"ModeSenderPort", {&ProvidedPort}, {
+    parts("Info", ModeSenderPortInfo).hidden(),
     one("Interface", interface::ModeSwitchInterface).redefining("Type"),
 }};
 
-const Class ModeReceiverPort{"ModeReceiverPort", {&RequiredPort}, {
+constexpr Class ModeReceiverPort{"ModeReceiverPort", {&RequiredPort}, {
     one("Interface", interface::ModeSwitchInterface).redefining("Type"),
-    parts("info", ModeReceiverPortInfo).with(0x800),
+    parts("info", ModeReceiverPortInfo).hidden(),
 }};
 
-const Class TriggerReceiverPort{"TriggerReceiverPort", {&RequiredPort}, {
+constexpr Class TriggerReceiverPort{"TriggerReceiverPort", {&RequiredPort}, {
     one("Interface", interface::TriggerInterface).redefining("Type"),
-    parts("Info", TriggerReceiverPortInfo).with(0x800),
+    parts("Info", TriggerReceiverPortInfo).hidden(),
 }};
 
 }  // namespace Kestrix::metamodel::orvanta::port

@@ -5,9 +5,7 @@
 
 namespace Kestrix::metamodel::orvanta::system {
 
-extern const PackageTable package;
-
-extern const Class System, SystemMapping, SwcToEcuMapping, RootSwCompositionPrototype, FibexElement,
-    EcuInstance;
+extern constinit const Class System, SystemMapping, SwcToEcuMapping, RootSwCompositionPrototype,
+    FibexElement, EcuInstance;
 
 }  // namespace Kestrix::metamodel::orvanta::system

@@ -6,27 +6,27 @@
 
 namespace Kestrix::metamodel::orvanta::system {
 
-const Class System{"System", {&common::Packageable}, {
+constexpr Class System{"System", {&common::Packageable}, {
     parts("Mapping", SystemMapping),
     optionalPart("RootSoftwareComposition", RootSwCompositionPrototype),
 }};
 
-const Class SystemMapping{"SystemMapping", {&common::Identifiable}, {
+constexpr Class SystemMapping{"SystemMapping", {&common::Identifiable}, {
     parts("SwMapping", SwcToEcuMapping),
 }};
 
-const Class SwcToEcuMapping{"SwcToEcuMapping", {&common::Identifiable}, {
+constexpr Class SwcToEcuMapping{"SwcToEcuMapping", {&common::Identifiable}, {
     one("EcuInstance", EcuInstance),
     many("Component", composition::ComponentPrototype),
 }};
 
-const Class RootSwCompositionPrototype{"RootSwCompositionPrototype", {&common::Identifiable}, {
+constexpr Class RootSwCompositionPrototype{"RootSwCompositionPrototype", {&common::Identifiable}, {
     one("SwComposition", composition::CompositionComponent),
 }};
 
-const Class FibexElement{
+constexpr Class FibexElement{
     "FibexElement", {&common::Identifiable, &foundation::PackageableElement}, {}, abstract};
 
-const Class EcuInstance{"EcuInstance", {&FibexElement}};
+constexpr Class EcuInstance{"EcuInstance", {&FibexElement}};
 
 }  // namespace Kestrix::metamodel::orvanta::system

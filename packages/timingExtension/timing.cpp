@@ -7,29 +7,29 @@
 
 namespace Kestrix::metamodel::orvanta::timingExtension {
 
-const Class TimingExtension{"TimingExtension", {&common::Packageable}, {
+constexpr Class TimingExtension{"TimingExtension", {&common::Packageable}, {
     many("TimingRequirement", TimingConstraint),
 }, abstract};
 
-const Class SwcTiming{"SwcTiming", {&TimingExtension}, {
+constexpr Class SwcTiming{"SwcTiming", {&TimingExtension}, {
     optional("Behavior", behavior::ApplicationComponentBehavior),
 }};
 
-const Class VfbTiming{"VfbTiming", {&TimingExtension}, {
+constexpr Class VfbTiming{"VfbTiming", {&TimingExtension}, {
     one("Component", component::AtomicComponentPorts),
 }};
 
-const Class TimingConstraint{"TimingConstraint", {&common::Identifiable}, {}, abstract};
+constexpr Class TimingConstraint{"TimingConstraint", {&common::Identifiable}, {}, abstract};
 
-const Class ExecutionOrderConstraint{"ExecutionOrderConstraint", {&TimingConstraint}, {
+constexpr Class ExecutionOrderConstraint{"ExecutionOrderConstraint", {&TimingConstraint}, {
     many("OrderedElement", EOCExecutionEntityRefAbstract),
     optional("BaseComposition", component::AtomicComponentPorts),
 }};
 
-const Class EOCExecutionEntityRefAbstract{
+constexpr Class EOCExecutionEntityRefAbstract{
     "EOCExecutionEntityRefAbstract", {&common::Identifiable}, {}, abstract};
 
-const Class EOCExecutableEntityRef{"EOCExecutableEntityRef", {&EOCExecutionEntityRefAbstract}, {
+constexpr Class EOCExecutableEntityRef{"EOCExecutableEntityRef", {&EOCExecutionEntityRefAbstract}, {
     many("Successor", EOCExecutionEntityRefAbstract),
     optional("Executable", behavior::Runnable),
     optional("Component", composition::ComponentPrototype),

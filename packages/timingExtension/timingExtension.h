@@ -5,9 +5,7 @@
 
 namespace Kestrix::metamodel::orvanta::timingExtension {
 
-extern const PackageTable package;
-
-extern const Class TimingExtension, SwcTiming, VfbTiming, TimingConstraint,
+extern constinit const Class TimingExtension, SwcTiming, VfbTiming, TimingConstraint,
     ExecutionOrderConstraint, EOCExecutionEntityRefAbstract, EOCExecutableEntityRef;
 
 }  // namespace Kestrix::metamodel::orvanta::timingExtension

@@ -3,7 +3,7 @@
 
 namespace Kestrix::metamodel::orvanta::variant {
 
-const Enumeration BindingTimeKind{"BindingTimeKind", {
+constexpr Enumeration BindingTimeKind{"BindingTimeKind", {
     "SystemDesignTime", "CodeGenerationTime", "PreCompileTime", "LinkTime",
 }};
 

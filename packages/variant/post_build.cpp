@@ -5,31 +5,31 @@
 
 namespace Kestrix::metamodel::orvanta::variant {
 
-const Class PredefinedVariant{"PredefinedVariant", {&common::Packageable}, {
+constexpr Class PredefinedVariant{"PredefinedVariant", {&common::Packageable}, {
     many("SysConstValueSet", SystemConstValueSet),
     many("IncludedVariant", PredefinedVariant),
     many("PostBuildVariantCriterionValueSet", PostBuildVariantCriterionValueSet),
 }};
 
-const Class PostBuildVariantCondition{"PostBuildVariantCondition", {&foundation::Element}, {
+constexpr Class PostBuildVariantCondition{"PostBuildVariantCondition", {&foundation::Element}, {
     one("Value", integer),
-    many("ValueVariationPoint", text).with(0x800),
+    many("ValueVariationPoint", text).hidden(),
     one("MatchingCriterion", PostBuildVariantCriterion),
 }};
 
-const Class PostBuildVariantCriterion{"PostBuildVariantCriterion", {&common::Packageable}, {
+constexpr Class PostBuildVariantCriterion{"PostBuildVariantCriterion", {&common::Packageable}, {
     one("CompuMethod", types::CompuMethod),
 }};
 
-const Class PostBuildVariantCriterionValueSet{
+constexpr Class PostBuildVariantCriterionValueSet{
     "PostBuildVariantCriterionValueSet", {&common::Packageable}, {
     parts("PostBuildVariantCriterionValue", PostBuildVariantCriterionValue),
 }};
 
-const Class PostBuildVariantCriterionValue{
+constexpr Class PostBuildVariantCriterionValue{
     "PostBuildVariantCriterionValue", {&foundation::Element}, {
     one("Value", integer),
-    many("ValueVariationPoint", text).with(0x800),
+    many("ValueVariationPoint", text).hidden(),
     one("VariantCriterion", PostBuildVariantCriterion),
 }};
 

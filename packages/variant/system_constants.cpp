@@ -5,16 +5,16 @@
 
 namespace Kestrix::metamodel::orvanta::variant {
 
-const Class SystemConst{"SystemConst", {&common::Packageable}};
+constexpr Class SystemConst{"SystemConst", {&common::Packageable}};
 
-const Class SystemConstValueSet{"SystemConstValueSet", {&common::Packageable}, {
+constexpr Class SystemConstValueSet{"SystemConstValueSet", {&common::Packageable}, {
     parts("SysConstValue", SystemConstValue),
 }};
 
-const Class SystemConstValue{"SystemConstValue", {&foundation::Element}, {
+constexpr Class SystemConstValue{"SystemConstValue", {&foundation::Element}, {
     one("Value", real),
     one("SysConst", SystemConst),
-    many("ValueVariationPoint", text).with(0x800),
+    many("ValueVariationPoint", text).hidden(),
 }};
 
 }  // namespace Kestrix::metamodel::orvanta::variant

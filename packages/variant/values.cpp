@@ -3,32 +3,33 @@
 
 namespace Kestrix::metamodel::orvanta::variant {
 
-const Class AttributeValueVariationPoint{
+constexpr Class AttributeValueVariationPoint{
     "AttributeValueVariationPoint", {&SystemConstDependentFormula}, {
     preset("BindingTime", BindingTimeKind),
 }};
 
-const Class IntegerValueVariationPoint{
+constexpr Class IntegerValueVariationPoint{
     "IntegerValueVariationPoint", {&AttributeValueVariationPoint}};
 
-const Class PositiveIntegerValueVariationPoint{
+constexpr Class PositiveIntegerValueVariationPoint{
     "PositiveIntegerValueVariationPoint", {&AttributeValueVariationPoint}};
 
-const Class UnlimitedIntegerValueVariationPoint{
+constexpr Class UnlimitedIntegerValueVariationPoint{
     "UnlimitedIntegerValueVariationPoint", {&AttributeValueVariationPoint}};
 
-const Class FloatValueVariationPoint{"FloatValueVariationPoint", {&AttributeValueVariationPoint}};
+constexpr Class FloatValueVariationPoint{
+    "FloatValueVariationPoint", {&AttributeValueVariationPoint}};
 
-const Class BooleanValueVariationPoint{
+constexpr Class BooleanValueVariationPoint{
     "BooleanValueVariationPoint", {&AttributeValueVariationPoint}};
 
-const Class AbstractNumericalValueVariationPoint{
+constexpr Class AbstractNumericalValueVariationPoint{
     "AbstractNumericalValueVariationPoint", {&AttributeValueVariationPoint}, {}, abstract};
 
-const Class NumericalValueVariationPoint{
+constexpr Class NumericalValueVariationPoint{
     "NumericalValueVariationPoint", {&AbstractNumericalValueVariationPoint}};
 
-const Class LimitValueVariationPoint{
+constexpr Class LimitValueVariationPoint{
     "LimitValueVariationPoint", {&AbstractNumericalValueVariationPoint}};
 
 }  // namespace Kestrix::metamodel::orvanta::variant

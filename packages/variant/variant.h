@@ -5,18 +5,16 @@
 
 namespace Kestrix::metamodel::orvanta::variant {
 
-extern const PackageTable package;
-
-extern const Class VariationPoint, VariationPointProxy, SystemConstDependentFormula,
+extern constinit const Class VariationPoint, VariationPointProxy, SystemConstDependentFormula,
     ConditionByFormula;
-extern const Class AttributeValueVariationPoint, IntegerValueVariationPoint,
+extern constinit const Class AttributeValueVariationPoint, IntegerValueVariationPoint,
     PositiveIntegerValueVariationPoint, UnlimitedIntegerValueVariationPoint,
     FloatValueVariationPoint, BooleanValueVariationPoint, AbstractNumericalValueVariationPoint,
     NumericalValueVariationPoint, LimitValueVariationPoint;
-extern const Class SystemConst, SystemConstValueSet, SystemConstValue;
-extern const Class PredefinedVariant, PostBuildVariantCondition, PostBuildVariantCriterion,
-    PostBuildVariantCriterionValueSet, PostBuildVariantCriterionValue;
+extern constinit const Class SystemConst, SystemConstValueSet, SystemConstValue;
+extern constinit const Class PredefinedVariant, PostBuildVariantCondition,
+    PostBuildVariantCriterion, PostBuildVariantCriterionValueSet, PostBuildVariantCriterionValue;
 
-extern const Enumeration BindingTimeKind;
+extern constinit const Enumeration BindingTimeKind;
 
 }  // namespace Kestrix::metamodel::orvanta::variant

@@ -6,13 +6,13 @@
 
 namespace Kestrix::metamodel::orvanta::variant {
 
-const Class VariationPoint{"VariationPoint", {&common::Identifiable}, {
+constexpr Class VariationPoint{"VariationPoint", {&common::Identifiable}, {
     optionalPart("Condition", ConditionByFormula),
     optional("VariationPoint", interface::FlowData),
     parts("PostBuildVariantCondition", PostBuildVariantCondition),
 }};
 
-const Class VariationPointProxy{"VariationPointProxy", {&common::Identifiable}, {
+constexpr Class VariationPointProxy{"VariationPointProxy", {&common::Identifiable}, {
     optional("ConditionAccess", ConditionByFormula),
     optional("ValueAccess", AttributeValueVariationPoint),
     optional("PostBuildValueAccess", PostBuildVariantCriterion),
@@ -20,13 +20,13 @@ const Class VariationPointProxy{"VariationPointProxy", {&common::Identifiable}, 
     optional("ImplementationDataType", foundation::ValueType),
 }};
 
-const Class SystemConstDependentFormula{"SystemConstDependentFormula", {&foundation::Element}, {
+constexpr Class SystemConstDependentFormula{"SystemConstDependentFormula", {&foundation::Element}, {
     one("Body", text),
     many("SysConst", SystemConst),
-    many("SysCString", SystemConst).with(0x800),
+    many("SysCString", SystemConst).hidden(),
 }};
 
-const Class ConditionByFormula{"ConditionByFormula", {&SystemConstDependentFormula}, {
+constexpr Class ConditionByFormula{"ConditionByFormula", {&SystemConstDependentFormula}, {
     one("BindingTime", BindingTimeKind),
 }};
 

@@ -50,7 +50,8 @@ void Sequence::lastReleased() noexcept {
 }
 
 std::string_view Sequence::propertyName() const {
-  return holder_ ? holder_->shape().property(slot_).name : std::string_view();
+  if (!holder_) return {};
+  return holder_->shape().property(slot_).name;
 }
 
 // Checks.

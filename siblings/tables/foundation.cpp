@@ -3,9 +3,9 @@
 
 namespace K2T::tables {
 
-const Class Object{"Object", {}, {}, abstract};
+constexpr Class Object{"Object", {}, {}, abstract};
 
-const Class ClassObject{"ClassObject", {&Object}, {
+constexpr Class ClassObject{"ClassObject", {&Object}, {
     many("AppliedStereotypeInstance", ClassObject).metaOnly(),
     optional("ModelK2T", text).metaOnly(),
     optional("ContainerK2T", ClassObject).metaOnly(),
@@ -16,34 +16,34 @@ const Class ClassObject{"ClassObject", {&Object}, {
     optional("Uri", text).metaOnly(),
 }, abstract};
 
-const PackageTable package{"K2T", {Object, ClassObject}};
+constexpr PackageTable package{"K2T", {Object, ClassObject}};
 
 }  // namespace K2T::tables
 
 namespace Kestrix::metamodel::foundation {
 
-const Class Element{"Element", {&K2T::tables::ClassObject}, {
+constexpr Class Element{"Element", {&K2T::tables::ClassObject}, {
     many("OwnedElement", Element).metaOnly(),
     optional("Owner", Element).asOwner(),
     many("OwnedComment", Comment).metaOnly(),
 }, abstract};
 
-const Class NamedElement{"NamedElement", {&Element}, {
+constexpr Class NamedElement{"NamedElement", {&Element}, {
     one("Name", text),
     optional("Visibility", text).metaOnly(),
     many("ClientDependency", Element).metaOnly(),
     optional("Namespace", Namespace).metaOnly(),
 }, abstract};
 
-const Class PackageableElement{"PackageableElement", {&NamedElement}, {}, abstract};
+constexpr Class PackageableElement{"PackageableElement", {&NamedElement}, {}, abstract};
 
-const Class Namespace{"Namespace", {&NamedElement}, {
+constexpr Class Namespace{"Namespace", {&NamedElement}, {
     many("ElementImport", Element).metaOnly(),
     many(unpublished, NamedElement).metaOnly(),
     many("OwnedMember", NamedElement).metaOnly(),
 }, abstract};
 
-const Class Package{"Package", {&Namespace}, {
+constexpr Class Package{"Package", {&Namespace}, {
     parts("PackagedElement", PackageableElement),
     many("OwnedType", ValueType).metaOnly(),
     parts("NestedPackage", Package),
@@ -51,29 +51,26 @@ const Class Package{"Package", {&Namespace}, {
     many("PackageImport", Package).metaOnly(),
 }, abstract};
 
-const Class DomainRoot{"DomainRoot", {&Package}, {
+constexpr Class DomainRoot{"DomainRoot", {&Package}, {
     one("Domain", Domain),
 }, abstract};
 
-const Class Domain{"Domain", {&PackageableElement}};
+constexpr Class Domain{"Domain", {&PackageableElement}};
 
-const Class Comment{"Comment", {&Element}, {
+constexpr Class Comment{"Comment", {&Element}, {
     optional("Body", text),
     many("AnnotatedElement", Element),
 }, abstract};
 
-const Class ValueType{"ValueType", {&PackageableElement}};
+constexpr Class ValueType{"ValueType", {&PackageableElement}};
 
-const Class ValueSpecification{"ValueSpecification", {&PackageableElement}};
+constexpr Class ValueSpecification{"ValueSpecification", {&PackageableElement}};
 
-const Enumeration SwCalibrationAccessKind{"SwCalibrationAccessKind",
-                                          {
-                                              "ReadOnly",
-                                              "ReadWrite",
-                                              "NotAccessible",
-                                          }};
+constexpr Enumeration SwCalibrationAccessKind{"SwCalibrationAccessKind", {
+    "ReadOnly", "ReadWrite", "NotAccessible",
+}};
 
-const PackageTable package{"Kestrix.metamodel.foundation", {
+constexpr PackageTable package{"Kestrix.metamodel.foundation", {
     Element, NamedElement, PackageableElement, Namespace, Package, DomainRoot, Domain, Comment,
     ValueType, ValueSpecification, SwCalibrationAccessKind,
 }};
@@ -82,8 +79,8 @@ const PackageTable package{"Kestrix.metamodel.foundation", {
 
 namespace Kestrix::metamodel::types {
 
-const Class CompuMethod{"CompuMethod", {&foundation::PackageableElement}};
+constexpr Class CompuMethod{"CompuMethod", {&foundation::PackageableElement}};
 
-const PackageTable package{"Kestrix.metamodel.types", {CompuMethod}};
+constexpr PackageTable package{"Kestrix.metamodel.types", {CompuMethod}};
 
 }  // namespace Kestrix::metamodel::types
