@@ -65,8 +65,8 @@ HOBValue createFromString(const Invoker&, K2T::Factory* factory, std::u16string_
   return createElement(checkFactoryRef(factory).model(), findClass(className), {});
 }
 
-HOBValue createNamedFromString(const Invoker&, K2T::Factory* factory, std::u16string_view className,
-                               std::u16string_view name) {
+HOBValue makeNamed(const Invoker&, K2T::Factory* factory, std::u16string_view className,
+                   std::u16string_view name) {
   const Class& entry = findClass(className);
   const K2T::Shape& shape = K2T::Shape::of(entry);
   const auto slot = shape.findSlot("Name");
@@ -83,12 +83,12 @@ HOBValue create(const Invoker& invoker, K2T::Factory* factory, Arguments values)
 }
 
 template <bool isImmutable>
-View castToFactory(const Invoker&, ReferenceCountingIntf* other) {
+View castTo(const Invoker&, ReferenceCountingIntf* other) {
   return {cast<K2T::Factory>(other), isImmutable};
 }
 
 template <bool isImmutable>
-View itself(const Invoker&, ReferenceCountingIntf* factory) {
+View same(const Invoker&, ReferenceCountingIntf* factory) {
   return {factory, isImmutable};
 }
 
@@ -101,18 +101,13 @@ constexpr Method firstMethods[] = {
     {"createNewFactory", 0, T::Mutable, T::None, {T::Model}, invoke<createNewFactory>},
     {"createNewModel", 0, T::Model, T::None, {}, invoke<createNewModel>},
     {"createFromString", 0, T::Object, T::Self, {T::CharVector}, invoke<createFromString>},
-    {"createFromString",
-     0,
-     T::Object,
-     T::Self,
-     {T::CharVector, T::CharVector},
-     invoke<createNamedFromString>},
+    {"createFromString", 0, T::Object, T::Self, {T::CharVector, T::CharVector}, invoke<makeNamed>},
 };
 constexpr Method lastMethods[] = {
-    {"cast", 0, T::Mutable, T::None, {T::Object}, invoke<castToFactory<false>>},
-    {"toK2TObject", 0, T::Object, T::Self, {}, invoke<itself<false>>},
-    {"cast", 0, T::Mutable, T::None, {T::FactoryObject}, invoke<castToFactory<false>>},
-    {"toK2TFactoryObject", 0, T::FactoryObject, T::Self, {}, invoke<itself<false>>},
+    {"cast", 0, T::Mutable, T::None, {T::Object}, invoke<castTo<false>>},
+    {"toK2TObject", 0, T::Object, T::Self, {}, invoke<same<false>>},
+    {"cast", 0, T::Mutable, T::None, {T::FactoryObject}, invoke<castTo<false>>},
+    {"toK2TFactoryObject", 0, T::FactoryObject, T::Self, {}, invoke<same<false>>},
 };
 constexpr Method immutableMethods[] = {
     {"eq", 0, T::Logical, T::Self, {T::Self}, invoke<compare<std::equal_to<>>>},
@@ -121,21 +116,10 @@ constexpr Method immutableMethods[] = {
     {"ge", 0, T::Logical, T::Self, {T::Self}, invoke<compare<std::greater_equal<>>>},
     {"lt", 0, T::Logical, T::Self, {T::Self}, invoke<compare<std::less<>>>},
     {"le", 0, T::Logical, T::Self, {T::Self}, invoke<compare<std::less_equal<>>>},
-    {"cast", 0, T::Self, T::None, {T::ImmutableObject}, invoke<castToFactory<true>>, "other"},
-    {"toK2TImmutableObject", 0, T::ImmutableObject, T::Self, {}, invoke<itself<true>>},
-    {"cast",
-     0,
-     T::Self,
-     T::None,
-     {T::ImmutableFactoryObject},
-     invoke<castToFactory<true>>,
-     "other"},
-    {"toK2TImmutableFactoryObject",
-     0,
-     T::ImmutableFactoryObject,
-     T::Self,
-     {},
-     invoke<itself<true>>},
+    {"cast", 0, T::Self, T::None, {T::ImmutableObject}, invoke<castTo<true>>, "other"},
+    {"toK2TImmutableObject", 0, T::ImmutableObject, T::Self, {}, invoke<same<true>>},
+    {"cast", 0, T::Self, T::None, {T::ImmutableFactoryObject}, invoke<castTo<true>>, "other"},
+    {"toK2TImmutableFactoryObject", 0, T::ImmutableFactoryObject, T::Self, {}, invoke<same<true>>},
 };
 
 /// The names of the initial values, as signatures have them: " aInterface, aName".

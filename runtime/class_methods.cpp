@@ -89,29 +89,29 @@ constexpr ClassMethod firstImmutableMethods[] = {
     {atRoot, {"isvalid", 0, T::Logical, T::Self, {}, invoke<isValid>}},
     {everywhere, {"MetaClass", 0, T::ImmutableClass, T::None, {}, invoke<metaClass>}},
     {everywhere, {"MetaProperty", 0, T::MetaProperty, T::None, {}, invoke<metaProperty>}},
-    {everywhere, {"getMetaType", hidden, T::ImmutableType, T::ImmutableObject, {}, getType}},
+    {everywhere, {"getMetaType", Hidden, T::ImmutableType, T::ImmutableObject, {}, getType}},
 };
 constexpr ClassMethod lastImmutableMethods[] = {
     {atRoot, {"asDeviant", 0, T::Self, T::Self, {T::ImmutableModel}, fixedDeviant, "deviant"}},
-    {atRoot, {"asImmutable", explicitReceiver, T::Immutable, T::None, {T::Self}, seenFixed}},
-    {atRoot, {"asMutable", explicitReceiver, T::Mutable, T::None, {T::Self}, seenMutable}},
+    {atRoot, withReceiver("asImmutable", T::Immutable, {T::Self}, seenFixed)},
+    {atRoot, withReceiver("asMutable", T::Mutable, {T::Self}, seenMutable)},
     {everywhere,
      {"cast", 0, T::ImmutableObject, T::None, {T::ImmutableObject}, fixedCast, "other"}},
     {everywhere, {"cast", 0, T::ImmutableObject, T::None, {T::Object}, fixedCast, "other"}},
 };
 constexpr ClassMethod firstMutableMethods[] = {
     {atRoot, {"isvalid", 0, T::Logical, T::Self, {}, invoke<isValid>}},
-    {everywhere, {"MetaClass", overridesAll, T::ImmutableClass, T::None, {}, invoke<metaClass>}},
+    {everywhere, {"MetaClass", OverridesAll, T::ImmutableClass, T::None, {}, invoke<metaClass>}},
     {everywhere,
-     {"MetaProperty", overridesAll, T::MetaProperty, T::None, {}, invoke<metaProperty>}},
+     {"MetaProperty", OverridesAll, T::MetaProperty, T::None, {}, invoke<metaProperty>}},
     {atRoot, {"destroy", 0, T::Void, T::Self, {}, invoke<destroy>}},
     {atRoot,
-     {"asDeviant", overridesAll, T::Self, T::Self, {T::ImmutableModel}, deviant, "deviant"}},
+     {"asDeviant", OverridesAll, T::Self, T::Self, {T::ImmutableModel}, deviant, "deviant"}},
 };
 constexpr ClassMethod lastMutableMethods[] = {
-    {everywhere, {"getMetaType", hidden, T::ImmutableType, T::Object, {}, getType}},
+    {everywhere, {"getMetaType", Hidden, T::ImmutableType, T::Object, {}, getType}},
     {everywhere, {"cast", 0, T::Object, T::None, {T::Object}, invoke<castTo<false>>, "other"}},
-    {atRoot, {"asImmutable", explicitReceiver, T::Immutable, T::None, {T::Self}, seenFixed}},
+    {atRoot, withReceiver("asImmutable", T::Immutable, {T::Self}, seenFixed)},
 };
 
 /// A query answers with a sequence of its own; a change of it does not change the element.
@@ -158,7 +158,7 @@ void addQueries(hobs::HOBClass& hostClass, const metamodel::Class& entry) {
     const auto* selected =
         std::ranges::find(entry.properties, query.sequence, &metamodel::Property::name);
     hostClass.addMethod(
-        makeMethod(query.name, overridesAll,
+        makeMethod(query.name, OverridesAll,
                    {"", CollectionNames({selected->type}).sequence, hostClass.getClassName(), {}},
                    invoke<select>, {&query}));
   }

@@ -138,11 +138,11 @@ HOBValue item(const Invoker& invoker, Iterator& iterator) {
 }
 
 constexpr Method iteratorMethods[] = {
-    {"clone", explicitReceiver, T::Iterator, T::None, {T::Iterator}, invoke<clone>},
+    withReceiver("clone", T::Iterator, {T::Iterator}, invoke<clone>),
     {"eq", 0, T::Logical, T::Iterator, {T::Iterator}, invoke<eq>},
     {"ne", 0, T::Logical, T::Iterator, {T::Iterator}, invoke<ne>},
-    {"getNext", explicitReceiver, T::Void, T::None, {T::Iterator}, invoke<getNext>},
-    {"getPrev", explicitReceiver, T::Void, T::None, {T::Iterator}, invoke<getPrev>},
+    withReceiver("getNext", T::Void, {T::Iterator}, invoke<getNext>),
+    withReceiver("getPrev", T::Void, {T::Iterator}, invoke<getPrev>),
     {"item", 0, T::Element, T::Iterator, {}, invoke<item>},
 };
 
@@ -153,7 +153,7 @@ constexpr Method immutableSequenceMethods[] = {
     {"isEmpty", 0, T::Logical, T::Sequence, {}, invoke<isEmpty>},
     {"front", 0, T::Element, T::Sequence, {}, invoke<front>},
     {"size", 0, T::Integer, T::Sequence, {}, invoke<size>},
-    {"at", explicitReceiver, T::Element, T::None, {T::Sequence, T::Integer}, invoke<at>},
+    withReceiver("at", T::Element, {T::Sequence, T::Integer}, invoke<at>),
 };
 
 constexpr Method sequenceMethods[] = {
@@ -168,25 +168,15 @@ constexpr Method sequenceMethods[] = {
     {"end", 0, T::Iterator, T::Sequence, {}, invoke<end>},
     {"erase", 0, T::Iterator, T::Sequence, {T::Iterator}, invoke<eraseAt>},
     {"erase", 0, T::Iterator, T::Sequence, {T::Iterator, T::Iterator}, invoke<eraseRange>},
-    {"erase", explicitReceiver, T::Void, T::None, {T::Sequence, T::Integer}, invoke<erase>},
+    withReceiver("erase", T::Void, {T::Sequence, T::Integer}, invoke<erase>),
     {"insert", 0, T::Iterator, T::Sequence, {T::Iterator, T::Element}, invoke<insertAt>},
-    {"insert",
-     explicitReceiver,
-     T::Void,
-     T::None,
-     {T::Sequence, T::Integer, T::Element},
-     invoke<insert>},
-    {"replace",
-     explicitReceiver,
-     T::Void,
-     T::None,
-     {T::Sequence, T::Integer, T::Element},
-     invoke<replace>},
+    withReceiver("insert", T::Void, {T::Sequence, T::Integer, T::Element}, invoke<insert>),
+    withReceiver("replace", T::Void, {T::Sequence, T::Integer, T::Element}, invoke<replace>),
     {"back", 0, T::Element, T::Sequence, {}, invoke<back>},
     {"isEmpty", 0, T::Logical, T::Sequence, {}, invoke<isEmpty>},
     {"front", 0, T::Element, T::Sequence, {}, invoke<front>},
     {"size", 0, T::Integer, T::Sequence, {}, invoke<size>},
-    {"at", explicitReceiver, T::Element, T::None, {T::Sequence, T::Integer}, invoke<at>},
+    withReceiver("at", T::Element, {T::Sequence, T::Integer}, invoke<at>),
     {"make", 0, T::Sequence, T::None, {T::ImmutableModel}, invoke<make<false>>},
     {"make", 0, T::Sequence, T::None, {T::Model}, invoke<make<false>>},
     {"makeUnique", 0, T::Sequence, T::None, {T::ImmutableModel}, invoke<make<true>>},

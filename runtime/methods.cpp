@@ -35,18 +35,31 @@ using hobs::factory::impl::HobsConstructor;
 using hobs::factory::impl::MethodImpl;
 
 Vocabulary::Vocabulary() {
-  static const auto fixed = [] {
-    std::array<hobs::Name, static_cast<std::size_t>(T::Self)> names;
-    std::size_t place = 0;
-    for (const char* name :
-         {"", "void", "logical scalar", "int32 scalar", "char", "char vector", "K2T.Model",
-          "K2T.ImmutableModel", "K2T.Object", "K2T.ImmutableObject", "K2T.ImmutableType",
-          "K2T.ImmutableClass", "K2T.ImmutableDataType", "K2T.ImmutablePackage",
-          "K2T.FactoryObject", "K2T.ImmutableFactoryObject"})
-      names[place++] = name;
-    return names;
+  static constexpr std::pair<T, const char*> fixed[] = {
+      {T::None, ""},
+      {T::Void, "void"},
+      {T::Logical, "logical scalar"},
+      {T::Integer, "int32 scalar"},
+      {T::Text, "char"},
+      {T::CharVector, "char vector"},
+      {T::Model, "K2T.Model"},
+      {T::ImmutableModel, "K2T.ImmutableModel"},
+      {T::Object, "K2T.Object"},
+      {T::ImmutableObject, "K2T.ImmutableObject"},
+      {T::ImmutableType, "K2T.ImmutableType"},
+      {T::ImmutableClass, "K2T.ImmutableClass"},
+      {T::ImmutableDataType, "K2T.ImmutableDataType"},
+      {T::ImmutablePackage, "K2T.ImmutablePackage"},
+      {T::FactoryObject, "K2T.FactoryObject"},
+      {T::ImmutableFactoryObject, "K2T.ImmutableFactoryObject"},
+  };
+  static_assert(std::size(fixed) == static_cast<std::size_t>(T::Self), "each type has a name");
+  static const auto names = [] {
+    decltype(names_) made;
+    for (const auto& [type, name] : fixed) made[static_cast<std::size_t>(type)] = name;
+    return made;
   }();
-  std::ranges::copy(fixed, names_.begin());
+  names_ = names;
 }
 
 std::unique_ptr<hobs::HOBMethodInfo> makeMethod(std::string_view name, unsigned word,

@@ -12,7 +12,8 @@
 
 namespace K2T::mi {
 
-/// A type in a signature. What the lower ones mean depends on the class that a table is used for.
+/// A type in a signature. What the lower ones mean depends on the class that a table is used for;
+/// the names of the others stand beside the vocabulary.
 enum class T : unsigned char {
   None,
   Void,
@@ -55,8 +56,11 @@ class Vocabulary {
   std::array<hobs::Name, static_cast<std::size_t>(T::Count)> names_;
 };
 
+using enum hobs::factory::MethodAttributes::Bit;
+
 struct Method {
   std::string_view name;
+  /// The attribute word that the method is registered with.
   unsigned word;
   T result;
   /// The receiver's class; without one, the method is static or takes the receiver as an argument.
@@ -66,10 +70,11 @@ struct Method {
   std::string_view argumentNames = "";
 };
 
-// The attribute words that methods are registered with.
-inline constexpr unsigned hidden = 2;
-inline constexpr unsigned overridesAll = 512;
-inline constexpr unsigned explicitReceiver = 4096;
+/// A method that takes its receiver as the first argument.
+constexpr Method withReceiver(std::string_view name, T result, std::array<T, 3> arguments,
+                              Invoker::Function function) {
+  return {name, ExplicitReceiver, result, T::None, arguments, function};
+}
 
 /// What a registration passes on to the function it calls.
 struct Target {

@@ -21,7 +21,7 @@ struct MethodAttributes {
     Access5 = 0x40,
     Access1 = 0x80,
     Access2 = 0x100,
-    OverridesAllSignatures = 0x200,
+    OverridesAll = 0x200,
     /// The receiver is the first argument, and the method has no self type.
     ExplicitReceiver = 0x1000,
   };
@@ -30,7 +30,7 @@ struct MethodAttributes {
 
   bool has(Bit bit) const { return (word & bit) != 0; }
   bool isLocked() const { return !has(Unlocked); }
-  bool doesMethodOverrideAllSignatures() const { return has(OverridesAllSignatures); }
+  bool doesMethodOverrideAllSignatures() const { return has(OverridesAll); }
 };
 
 namespace impl {
