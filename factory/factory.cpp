@@ -60,7 +60,7 @@ View createNamedFromString(const Invoker&, K2T::Factory* factory, std::u16string
                            std::u16string_view name) {
   const Class& entry = findClass(className);
   const K2T::Shape& shape = K2T::Shape::of(entry);
-  const K2T::InitialValue named{&shape.property(shape.slotOf("Name")), {}, name};
+  const K2T::InitialValue named{&shape.propertyNamed("Name"), {}, name};
   return {requireModel(checkFactoryRef(factory).model(), entry).create(entry, {&named, 1}), false};
 }
 

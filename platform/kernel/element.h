@@ -86,7 +86,7 @@ class Element final : public ReferenceCountingIntf {
   void releaseValues(Element** parts) noexcept;
 
   Model& model_;
-  const Shape* shape_;
+  const Ref<const Shape> shape_;
   Element* owner_ = nullptr;
   /// Which slots have a value, a bit each. The values lie in the same order, without gaps.
   std::uint64_t set_ = 0;

@@ -1,7 +1,6 @@
 #include "platform/kernel/shape.h"
 
 #include <algorithm>
-#include <memory>
 #include <ranges>
 #include <unordered_map>
 
@@ -12,7 +11,7 @@ namespace K2T {
 
 namespace {
 
-std::unordered_map<const metamodel::Class*, std::unique_ptr<Shape>> shapes;
+std::unordered_map<const metamodel::Class*, Ref<const Shape>> shapes;
 
 void collectAncestry(const metamodel::Class& entry,
                      std::vector<const metamodel::Class*>& ancestry) {
@@ -75,11 +74,11 @@ Shape::Shape(const metamodel::Class& entry)
           });
       if (redefined != definitions_.rend()) {
         const unsigned slot = redefined->slot;
-        slots_[slot] = &property;
+        slots_[slot] = property;
         definitions_.push_back({&property, slot});
       } else if (!property.isMetaOnly && property.derivation == metamodel::Derivation::None) {
         definitions_.push_back({&property, slotCount()});
-        slots_.push_back(&property);
+        slots_.push_back(property);
       }
     }
   if (slots_.size() > maxSlots || initialValues_.size() > maxInitialValues)
@@ -88,12 +87,12 @@ Shape::Shape(const metamodel::Class& entry)
 
 const Shape& Shape::of(const metamodel::Class& entry) {
   auto& shape = shapes[&entry];
-  if (!shape) shape = std::make_unique<Shape>(entry);
+  if (!shape) shape = new Shape(entry);
   return *shape;
 }
 
-void Shape::forgetAll() noexcept {
-  shapes.clear();
+void Shape::forget(const metamodel::Class& entry) noexcept {
+  shapes.erase(&entry);
 }
 
 bool Shape::isKindOf(const metamodel::Class& other) const {
@@ -101,17 +100,18 @@ bool Shape::isKindOf(const metamodel::Class& other) const {
 }
 
 unsigned Shape::slotOf(const metamodel::Property& property) const {
-  return slotWhere(property.name, [&](auto& known) { return &known == &property; });
-}
-
-unsigned Shape::slotOf(std::string_view name) const {
-  return slotWhere(name, [&](auto& known) { return known.name == name; });
-}
-
-template <class Condition>
-unsigned Shape::slotWhere(std::string_view name, Condition isMeant) const {
   for (const Definition& known : definitions_)
-    if (isMeant(*known.property)) return known.slot;
+    if (known.property == &property) return known.slot;
+  throwNoProperty(property.name);
+}
+
+const Shape::Definition& Shape::definitionOf(std::string_view name) const {
+  for (const Definition& known : definitions_)
+    if (known.property->name == name) return known;
+  throwNoProperty(name);
+}
+
+void Shape::throwNoProperty(std::string_view name) const {
   throw Exception("'" + std::string(entry_.name) + "' has no property '" + std::string(name) + "'");
 }
 

@@ -7,6 +7,7 @@
 
 #include "metamodel/class.h"
 #include "platform/host/name.h"
+#include "platform/kernel/object.h"
 
 namespace K2T {
 
@@ -16,7 +17,14 @@ class Shape {
 
   /// The shape of a class, made when it is first asked for.
   static const Shape& of(const metamodel::Class& entry);
-  static void forgetAll() noexcept;
+  /// The class goes with its library. What still has the shape keeps it.
+  static void forget(const metamodel::Class& entry) noexcept;
+
+  // For `Ref`.
+  void addRef() const noexcept { ++references_; }
+  void releaseRef() const noexcept {
+    if (--references_ == 0) delete this;
+  }
 
   const metamodel::Class& entry() const { return entry_; }
   hobs::Name scriptName(bool immutable) const { return immutable ? immutableName_ : mutableName_; }
@@ -25,10 +33,13 @@ class Shape {
   /// The place of a property's value. A property and the one it redefines share their place.
   unsigned slotOf(const metamodel::Property& property) const;
   /// The place of the property that scripts know by this name.
-  unsigned slotOf(std::string_view name) const;
+  unsigned slotOf(std::string_view name) const { return definitionOf(name).slot; }
+  const metamodel::Property& propertyNamed(std::string_view name) const {
+    return *definitionOf(name).property;
+  }
   unsigned slotCount() const { return static_cast<unsigned>(slots_.size()); }
   /// The narrowest definition of the value in a slot.
-  const metamodel::Property& property(unsigned slot) const { return *slots_[slot]; }
+  const metamodel::Property& property(unsigned slot) const { return slots_[slot]; }
 
   /// The values that a creation of an element can be given.
   const std::vector<const metamodel::Property*>& initialValues() const { return initialValues_; }
@@ -41,15 +52,17 @@ class Shape {
     unsigned slot;
   };
 
-  template <class Condition>
-  unsigned slotWhere(std::string_view name, Condition isMeant) const;
+  const Definition& definitionOf(std::string_view name) const;
+  [[noreturn]] void throwNoProperty(std::string_view name) const;
 
   const metamodel::Class& entry_;
   hobs::Name mutableName_, immutableName_;
   std::vector<const metamodel::Class*> ancestry_;
-  std::vector<const metamodel::Property*> slots_;
+  /// Copies: with them elements can still end when the library with their class is gone.
+  std::vector<metamodel::Property> slots_;
   std::vector<Definition> definitions_;
   std::vector<const metamodel::Property*> initialValues_;
+  mutable std::size_t references_ = 0;
 };
 
 /// The class itself and all its superclasses: the whole chain of the first one, then what the next
