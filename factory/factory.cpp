@@ -37,8 +37,7 @@ View createNewFactory(const Invoker&, K2T::Model* model) {
 View createNewModel(const Invoker&) {
   const K2T::Ref<K2T::Model> model = new K2T::Model;
   auto& cache = K2T::ModelCache::instance();
-  model->setUri(cache.getNextAvailableModelUri(K2T::ModelCache::UNTITLED));
-  cache.bindModel(model->uri(), *model);
+  cache.bindModel(cache.getNextAvailableModelUri(K2T::ModelCache::UNTITLED), *model);
   return {model, false};
 }
 

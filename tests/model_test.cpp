@@ -1,4 +1,5 @@
 // Whole models, built and walked as scripts do it.
+#include "platform/kernel/model.h"
 #include "tests/script.h"
 
 namespace {
@@ -129,6 +130,18 @@ TEST_F(Vehicle, ANarrowedReferenceStaysOneValue) {
   const Value instance = create("manifestDdsProvidedServiceInstance");
   instance["Deployment"] = deployment;
   EXPECT_EQ(instance["Deployment"], deployment);
+}
+
+TEST_F(Script, AModelIsFoundUnderItsPresentUriOnly) {
+  K2T::ModelCache& cache = K2T::ModelCache::instance();
+  K2T::Model* const bound = cache.find(u"untitled1");
+  ASSERT_TRUE(bound);
+  bound->setUri(u"speed");
+  EXPECT_EQ(cache.find(u"speed"), bound);
+  cache.bindModel(u"control", *bound);
+  EXPECT_EQ(cache.find(u"control"), bound);
+  model = factory = {};
+  for (const char16_t* uri : {u"untitled1", u"speed", u"control"}) EXPECT_FALSE(cache.find(uri));
 }
 
 TEST_F(Script, SequencesOfTextsAndLiteralsAreValuesToo) {

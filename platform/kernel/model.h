@@ -37,7 +37,8 @@ class Model final : public ReferenceCountingIntf {
   /// Tells this model from all others there have been.
   std::uint64_t deviant() const { return deviant_; }
   const std::u16string& uri() const { return uri_; }
-  void setUri(std::u16string uri) { uri_ = std::move(uri); }
+  /// If the model is bound, it is bound to the new one from now on.
+  void setUri(const std::u16string& uri);
   bool isReadOnly() const { return isReadOnly_; }
   void setReadOnly(bool readOnly) { isReadOnly_ = readOnly; }
 
@@ -48,6 +49,7 @@ class Model final : public ReferenceCountingIntf {
 
  private:
   friend class Element;
+  friend class ModelCache;
 
   Element* place(std::size_t index) const;
   void removeNewest() noexcept;
@@ -69,6 +71,7 @@ class ModelCache {
 
   /// The base name, with a number behind it that makes it new.
   std::u16string getNextAvailableModelUri(std::u16string_view baseName) const;
+  /// Gives the model the URI, and finds it under this one only.
   void bindModel(const std::u16string& uri, Model& model);
   Model* find(const std::u16string& uri) const;
   void forget(const Model& model) noexcept;
