@@ -61,7 +61,7 @@ bool fits(Name declared, const Value& value) {
       if (value.isEmpty()) return true;
       const HOBInterface* object =
           value.asArray() ? omGetArrayElement(value.asArray(), 0) : nullptr;
-      return object && (!object->getNativeObject() || object->getClass().isKindOf(declared));
+      return object && (object->getClass().isKindOf(declared) || !object->getNativeObject());
     }
     default:
       return false;
