@@ -69,6 +69,8 @@ Ref<Element> createElement(Model* given, const metamodel::Class& entry, Argument
       value.text = matrix::get_ustring(argument.array());
     else
       value.word = unboxWord(property->type, argument, model);
+    if (property->type.kind == metamodel::ValueKind::Enumeration)
+      Literal::nameOf(*property->type.enumeration, value.word.as<std::int32_t>());
   }
   return model.create(entry, {values.data(), count});
 }

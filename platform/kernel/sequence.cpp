@@ -4,6 +4,7 @@
 
 #include "platform/kernel/assertions.h"
 #include "platform/kernel/element.h"
+#include "platform/kernel/keyed.h"
 
 namespace K2T {
 
@@ -75,6 +76,8 @@ Generic::SequenceIntf& Sequence::writable() {
 }
 
 void Sequence::checkFits(Word value) const {
+  if (holder_ && type_.kind == metamodel::ValueKind::Enumeration)
+    Literal::nameOf(*type_.enumeration, value.as<std::int32_t>());
   if (type_.kind != metamodel::ValueKind::Reference) return;
   const auto* element = value.as<Element*>();
   if (!element) throw Exception("A null reference can't be put into a sequence");
