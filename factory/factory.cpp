@@ -37,8 +37,7 @@ View createNewFactory(const Invoker&, K2T::Model* model) {
 View createNewModel(const Invoker&) {
   const K2T::Ref<K2T::Model> model = new K2T::Model;
   auto& cache = K2T::ModelCache::instance();
-  model->setUri(cache.getNextAvailableModelUri(K2T::ModelCache::UNTITLED));
-  cache.bindModel(model->uri(), *model);
+  cache.bindModel(cache.getNextAvailableModelUri(K2T::ModelCache::UNTITLED), *model);
   return {model, false};
 }
 
@@ -68,10 +67,9 @@ HOBValue createFromString(const Invoker&, K2T::Factory* factory, std::u16string_
 HOBValue makeNamed(const Invoker&, K2T::Factory* factory, std::u16string_view className,
                    std::u16string_view name) {
   const Class& entry = findClass(className);
-  const K2T::Shape& shape = K2T::Shape::of(entry);
-  const auto slot = shape.findSlot("Name");
+  const auto slot = K2T::Shape::of(entry).findSlot("Name");
   if (!slot) throw Exception("A '" + K2T::scriptName(entry) + "' has no property 'Name'");
-  const K2T::InitialValue named{&shape.property(*slot), {{}, name}};
+  const K2T::InitialValue named{*slot, {{}, name}};
   return createElement(checkFactoryRef(factory).model(), entry, {&named, 1});
 }
 

@@ -1,19 +1,15 @@
 // The two functions that the host finds by name.
 #include "module/registration.h"
-#include "runtime/once.h"
 #include "siblings/binding.h"
 
 using namespace Kestrix::metamodel;
 
-/// Publishes the module's packages, once.
+/// Publishes those of the module's packages that the host doesn't have.
 extern "C" void ZuInitialize_mm_orvanta_mi() {
-  static K2T::mi::Once isInitialized;
-  isInitialized.run([] {
-    orvanta::mi::registerModule();
-    mi::initmetamodelPackageWrapper(Kestrix::mi::getKestrixHOBPackage());
-    for (const auto& [name, initialize] : orvanta::mi::getPackageInitializerRegistry())
-      initialize(mi::getmetamodelHOBPackage());
-  });
+  orvanta::mi::registerModule();
+  mi::initmetamodelPackageWrapper(Kestrix::mi::getKestrixHOBPackage());
+  for (const auto& [name, initialize] : orvanta::mi::getPackageInitializerRegistry())
+    initialize(mi::getmetamodelHOBPackage());
 }
 
 /// Leaves everything as it is: what was published stays until the host lets go of it.

@@ -3,7 +3,6 @@
 #include "module/package_functions.h"
 #include "packages/all_packages.h"
 #include "platform/kernel/metamodel.h"
-#include "runtime/once.h"
 #include "siblings/binding.h"
 
 namespace Kestrix::metamodel::orvanta::mi {
@@ -14,13 +13,10 @@ std::map<std::string, PackageInitializer>& getPackageInitializerRegistry() {
 }
 
 void registerModule() {
-  static K2T::mi::Once isRegistered;
-  isRegistered.run([] {
-    types::initialize();
-    foundation::initialize();
-    static const K2T::Metamodel metamodel(packages);
-    getPackageInitializerRegistry()["orvanta"] = initorvantaPackageWrapper;
-  });
+  types::initialize();
+  foundation::initialize();
+  static const K2T::Metamodel metamodel(packages);
+  getPackageInitializerRegistry()["orvanta"] = initorvantaPackageWrapper;
 }
 
 orvantaModuleRegistration::orvantaModuleRegistration() {

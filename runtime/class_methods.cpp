@@ -125,18 +125,15 @@ View select(const Invoker& invoker, Element& element) {
     const unsigned slot = *candidate->shape().findSlot("Kind");
     const auto& literals = candidate->shape().property(slot).type.enumeration->literals;
     const Word* code = candidate->number(slot);
-    if (literals.begin()[code ? code->as<std::int32_t>() : 0] == query.literal)
+    if ((code ? code->as<std::int32_t>() : 0) ==
+        std::ranges::find(literals, query.literal) - literals.begin())
       selected->insert(selected->size(), {candidate, {}});
   }
   return {selected, false};
 }
 
 View metaPropertyAccessor(const Invoker& invoker) {
-  const metamodel::Class& owner = classOf(invoker);
-  const auto place = static_cast<unsigned>(invoker.number) - 1;
-  check(place < owner.properties.size(), headerOf(owner).c_str(), owner.line,
-        "invalid meta property id");
-  return {Meta::get(owner.properties.begin()[place]), true};
+  return {Meta::get(propertyOf(classOf(invoker), static_cast<unsigned>(invoker.number))), true};
 }
 
 }  // namespace
@@ -162,6 +159,13 @@ void addQueries(hobs::HOBClass& hostClass, const metamodel::Class& entry) {
                    {"", CollectionNames({selected->type}).sequence, hostClass.getClassName(), {}},
                    invoke<select>, {&query}));
   }
+}
+
+const metamodel::Property& propertyOf(const metamodel::Class& owner, unsigned id) {
+  const unsigned place = id - 1;
+  if (place >= owner.properties.size())
+    check(false, headerOf(owner).c_str(), owner.line, "invalid meta property id");
+  return owner.properties.begin()[place];
 }
 
 void addMetaProperty(hobs::HOBClass& hostClass, const ListedProperty& property) {

@@ -27,6 +27,8 @@ extern const ClassMethods firstImmutable, lastImmutable, firstMutable, lastMutab
 void addClassMethods(hobs::HOBClass& hostClass, ClassMethods methods, const metamodel::Class& entry,
                      const Vocabulary& names);
 void addQueries(hobs::HOBClass& hostClass, const metamodel::Class& entry);
+/// The property that has this number in its class, from 1; an error when there is none.
+const metamodel::Property& propertyOf(const metamodel::Class& owner, unsigned id);
 /// The static method by which a meta-property class answers one of its names.
 void addMetaProperty(hobs::HOBClass& hostClass, const ListedProperty& property);
 

@@ -11,9 +11,48 @@ namespace K2T::mi {
 
 namespace {
 
+[[noreturn]] void throwOtherValues(const metamodel::Type& expected, const metamodel::Type& found) {
+  throw Exception("A " + std::string(CollectionNames({expected}).sequence.text()) +
+                  " was expected, not a " + std::string(CollectionNames({found}).sequence.text()));
+}
+
 const Elements& elementsOf(const Invoker& invoker) {
   return *static_cast<const Elements*>(invoker.target);
 }
+
+}  // namespace
+
+Sequence& checkSequence(Sequence* sequence, const metamodel::Type& type) {
+  check(sequence, "k2t/kernel/containers/sequence/SequenceRef", 108,
+        "Cannot access NULL sequence. Use MakeSequence to create sequences."
+        "See testSequenceCreation in k2t/kernel/unittest/sequence_tests.");
+  // Of which class elements are doesn't matter here: all are kept and read in one way.
+  const metamodel::Type& own = sequence->type();
+  if (own.kind != type.kind || own.enumeration != type.enumeration) [[unlikely]]
+    throwOtherValues(type, own);
+  return *sequence;
+}
+
+Iterator& checkIterator(Iterator* iterator, const metamodel::Type& type) {
+  check(iterator, "k2t/kernel/containers/iterator/Iterator", 85, nullReference);
+  checkSequence(&iterator->sequence(), type);
+  return *iterator;
+}
+
+template <>
+struct Unbox<Sequence&> {
+  static Sequence& from(const Invoker& invoker, HOBValue value) {
+    return checkSequence(cast<Sequence>(unboxObject(value)), elementsOf(invoker).type);
+  }
+};
+template <>
+struct Unbox<Iterator&> {
+  static Iterator& from(const Invoker& invoker, HOBValue value) {
+    return checkIterator(cast<Iterator>(unboxObject(value)), elementsOf(invoker).type);
+  }
+};
+
+namespace {
 
 HOBValue boxElement(const Invoker& invoker, Word word) {
   const Elements& elements = elementsOf(invoker);

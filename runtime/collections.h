@@ -7,6 +7,7 @@
 
 #include "metamodel/property.h"
 #include "platform/host/name.h"
+#include "platform/kernel/sequence.h"
 #include "runtime/class_description.h"
 
 namespace K2T::mi {
@@ -32,6 +33,11 @@ struct CollectionNames {
 inline int fromZero(int place) {
   return std::max(place, 0) - 1;
 }
+
+// What a call works on, given that its values are of the type; an error when there is none, or when
+// they are of another one.
+Sequence& checkSequence(Sequence* sequence, const metamodel::Type& type);
+Iterator& checkIterator(Iterator* iterator, const metamodel::Type& type);
 
 enum class Collection { Sequence, ImmutableSequence, Iterator, ImmutableIterator };
 

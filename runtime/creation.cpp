@@ -61,9 +61,11 @@ std::vector<hobs::Name> typesOf(std::span<const metamodel::Property* const> init
 
 InitialValues::InitialValues(const metamodel::Class& entry, Arguments arguments) {
   if (arguments.empty()) return;
-  for (const metamodel::Property* property : Shape::of(entry).initialValues()) {
-    values_[count_] = {property, forProperty(property->name, [&] {
-                         return unboxValue(property->type, arguments[count_]);
+  const Shape& shape = Shape::of(entry);
+  for (unsigned slot : shape.initialSlots()) {
+    const metamodel::Property& property = shape.property(slot);
+    values_[count_] = {slot, forProperty(property.name, [&] {
+                         return unboxValue(property.type, arguments[count_]);
                        })};
     ++count_;
   }

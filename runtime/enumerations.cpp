@@ -17,7 +17,8 @@ const metamodel::Enumeration& enumerationOf(const Invoker& invoker) {
 }
 
 std::string textOf(const Invoker& invoker, HOBValue value) {
-  return std::string(enumerationOf(invoker).literals.begin()[unboxEnumValue(value)]);
+  const metamodel::Enumeration& enumeration = enumerationOf(invoker);
+  return std::string(Literal::nameOf(enumeration, unboxEnumValue(enumeration, value)));
 }
 
 bool isValid(const Invoker&, HOBValue) {
@@ -61,8 +62,9 @@ View literal(const Invoker& invoker) {
 }
 
 template <class Comparison>
-bool compare(const Invoker&, HOBValue one, HOBValue other) {
-  return Comparison()(unboxEnumValue(one), unboxEnumValue(other));
+bool compare(const Invoker& invoker, HOBValue one, HOBValue other) {
+  const metamodel::Enumeration& enumeration = enumerationOf(invoker);
+  return Comparison()(unboxEnumValue(enumeration, one), unboxEnumValue(enumeration, other));
 }
 
 constexpr Method methods[] = {

@@ -2,6 +2,7 @@
 
 #include "platform/host/describe.h"
 #include "platform/kernel/assertions.h"
+#include "platform/kernel/metamodel.h"
 
 namespace K2T::mi {
 
@@ -11,23 +12,18 @@ void throwNoElement(const ReferenceCountingIntf* object) {
                                                      : "The element is not valid in this model");
 }
 
-std::int32_t unboxEnumValue(HOBValue value) {
+bool isEmpty(HOBValue value) {
+  const hobs::HOBInterface* object = hobs::omGetArrayElement(value.array(), 0);
+  return object ? !object->getNativeObject() : hvArrayElementCount(value.array()) == 0;
+}
+
+std::int32_t unboxEnumValue(const metamodel::Enumeration& enumeration, HOBValue value) {
+  if (isEmpty(value)) return 0;
   const auto* literal = cast<Literal>(unboxObject(value));
-  return literal ? literal->code() : 0;
-}
-
-Sequence& unboxSequence(HOBValue value) {
-  auto* const sequence = cast<Sequence>(unboxObject(value));
-  check(sequence, "k2t/kernel/containers/sequence/SequenceRef", 108,
-        "Cannot access NULL sequence. Use MakeSequence to create sequences."
-        "See testSequenceCreation in k2t/kernel/unittest/sequence_tests.");
-  return *sequence;
-}
-
-Iterator& unboxIterator(HOBValue value) {
-  auto* const iterator = cast<Iterator>(unboxObject(value));
-  check(iterator, "k2t/kernel/containers/iterator/Iterator", 85, nullReference);
-  return *iterator;
+  if (!literal || &literal->enumeration() != &enumeration)
+    throw Exception("A " + scriptName(enumeration) + " was expected, not " +
+                    hobs::describe(value.array()));
+  return literal->code();
 }
 
 HOBValue announceObjectBinding(const View& view, hobs::Name declared) {
@@ -63,7 +59,7 @@ Given unboxValue(const metamodel::Type& type, HOBValue value) {
       return {unboxReference(value), {}};
     case metamodel::ValueKind::Enumeration:
       checkIsOne(value);
-      return {unboxEnumValue(value), {}};
+      return {unboxEnumValue(*type.enumeration, value), {}};
     case metamodel::ValueKind::Boolean:
       return {value.logical(), {}};
     case metamodel::ValueKind::Integer:

@@ -15,7 +15,6 @@
 #include "platform/kernel/factory.h"
 #include "platform/kernel/keyed.h"
 #include "platform/kernel/model.h"
-#include "platform/kernel/sequence.h"
 
 namespace K2T::mi {
 
@@ -35,10 +34,10 @@ inline Element& unboxElement(ReferenceCountingIntf* object) {
     return *element;
   throwNoElement(object);
 }
-/// The code of a literal; an empty value counts as the first one.
-std::int32_t unboxEnumValue(HOBValue value);
-Sequence& unboxSequence(HOBValue value);
-Iterator& unboxIterator(HOBValue value);
+/// Whether a value refers to nothing.
+bool isEmpty(HOBValue value);
+/// The code of a literal of the enumeration; an empty value counts as the first one.
+std::int32_t unboxEnumValue(const metamodel::Enumeration& enumeration, HOBValue value);
 
 /// A kernel object on its way to a script, in one of its views.
 struct View {
@@ -73,43 +72,37 @@ template <class T>
 struct Unbox;
 template <>
 struct Unbox<HOBValue> {
-  static HOBValue from(HOBValue value) { return value; }
+  static HOBValue from(const Invoker&, HOBValue value) { return value; }
 };
 template <>
 struct Unbox<bool> {
-  static bool from(HOBValue value) { return value.logical(); }
+  static bool from(const Invoker&, HOBValue value) { return value.logical(); }
 };
 template <>
 struct Unbox<int> {
-  static int from(HOBValue value) { return value.integer(); }
+  static int from(const Invoker&, HOBValue value) { return value.integer(); }
 };
 template <>
 struct Unbox<std::u16string_view> {
-  static std::u16string_view from(HOBValue value) { return matrix::get_ustring(value.array()); }
+  static std::u16string_view from(const Invoker&, HOBValue value) {
+    return matrix::get_ustring(value.array());
+  }
 };
 template <>
 struct Unbox<ReferenceCountingIntf*> {
-  static ReferenceCountingIntf* from(HOBValue value) { return unboxObject(value); }
+  static ReferenceCountingIntf* from(const Invoker&, HOBValue value) { return unboxObject(value); }
 };
 template <>
 struct Unbox<Model*> {
-  static Model* from(HOBValue value) { return cast<Model>(unboxObject(value)); }
+  static Model* from(const Invoker&, HOBValue value) { return cast<Model>(unboxObject(value)); }
 };
 template <>
 struct Unbox<Factory*> {
-  static Factory* from(HOBValue value) { return cast<Factory>(unboxObject(value)); }
+  static Factory* from(const Invoker&, HOBValue value) { return cast<Factory>(unboxObject(value)); }
 };
 template <>
 struct Unbox<Element&> {
-  static Element& from(HOBValue value) { return unboxElement(unboxObject(value)); }
-};
-template <>
-struct Unbox<Sequence&> {
-  static Sequence& from(HOBValue value) { return unboxSequence(value); }
-};
-template <>
-struct Unbox<Iterator&> {
-  static Iterator& from(HOBValue value) { return unboxIterator(value); }
+  static Element& from(const Invoker&, HOBValue value) { return unboxElement(unboxObject(value)); }
 };
 
 // What becomes of a function's result.
@@ -143,18 +136,18 @@ struct Adapter<function> {
 
  private:
   template <class Parameter>
-  static Parameter convert(Arguments arguments, std::size_t place) {
+  static Parameter convert(const Invoker& invoker, Arguments arguments, std::size_t place) {
     if constexpr (std::is_same_v<Parameter, Arguments>)
       return arguments.subspan(place);
     else
-      return Unbox<Parameter>::from(arguments[place]);
+      return Unbox<Parameter>::from(invoker, arguments[place]);
   }
 
   template <std::size_t... places>
   static void call(const Invoker& invoker, int& resultCount, HOBValue* results,
                    [[maybe_unused]] Arguments arguments, std::index_sequence<places...>) {
     // The braces make sure that the arguments are converted from left to right.
-    std::tuple<Parameters...> converted{convert<Parameters>(arguments, places)...};
+    std::tuple<Parameters...> converted{convert<Parameters>(invoker, arguments, places)...};
     if constexpr (sizeof...(places) > 0) hobs::factory::impl::validateSelfPointer(arguments.data());
     if constexpr (std::is_void_v<Result>) {
       function(invoker, std::get<places>(std::move(converted))...);

@@ -1,23 +1,34 @@
 #include "runtime/methods.h"
 
+#include "platform/host/errors.h"
+
 namespace hobs::factory::impl {
 
-/// A method that hands its calls to an invoker.
+/// A method that hands its calls to an invoker, with as many values as it takes.
 class MethodImpl : public HobsMethod {
  public:
   MethodImpl(std::string_view name, MethodAttributes attributes, HOBMethodSignature signature,
              Invoker invoker)
       : HobsMethod(name, attributes, ""), invoker_(invoker) {
     signature_ = std::move(signature);
+    taken_ = static_cast<int>(signature_.arguments.size() + (signature_.self ? 1 : 0));
   }
 
   void invoke(const HOBClient* client, int& resultCount, HOBValue* results, int argumentCount,
               const HOBValue* arguments) const override {
-    invoker_.function(invoker_, client, resultCount, results, argumentCount, arguments);
+    if (argumentCount < taken_) [[unlikely]]
+      throwTooFew(argumentCount);
+    invoker_.function(invoker_, client, resultCount, results, taken_, arguments);
   }
 
  private:
+  [[noreturn]] void throwTooFew(int argumentCount) const {
+    throw Error("'" + name_ + "' takes " + std::to_string(taken_) + " values, not " +
+                std::to_string(argumentCount));
+  }
+
   Invoker invoker_;
+  int taken_;
 };
 
 class HobsConstructor final : public MethodImpl {

@@ -8,9 +8,16 @@
 
 namespace K2T::mi {
 
+/// Goes with its host. The next one may find this library still loaded, and the package anew.
 class PackageBinding::Description final : public hobs::HOBPackageInfo {
  public:
-  explicit Description(PackageBinding& binding) : binding_(binding) {}
+  explicit Description(PackageBinding& binding) : binding_(binding) {
+    binding_.isDescribed_ = true;
+  }
+  ~Description() override {
+    binding_.isDescribed_ = false;
+    binding_.hostPackage_ = nullptr;
+  }
 
   const char* getName() const override {
     const std::string_view name = binding_.entry_.name;
@@ -26,12 +33,11 @@ class PackageBinding::Description final : public hobs::HOBPackageInfo {
 };
 
 void PackageBinding::initialize() {
-  isDescribed_.run([this] {
-    const std::string above(entry_.name.substr(0, entry_.name.rfind('.')));
-    hobs::HOBPackage* parent = hobs::HOBPackage::getPackage(above);
-    if (!parent) parent = hobs::factory::registerHobsPackage(above, [](hobs::HOBPackage*) {});
-    parent->addSubPackage(std::make_unique<Description>(*this));
-  });
+  if (isDescribed_) return;
+  const std::string above(entry_.name.substr(0, entry_.name.rfind('.')));
+  hobs::HOBPackage* parent = hobs::HOBPackage::getPackage(above);
+  if (!parent) parent = hobs::factory::registerHobsPackage(above, [](hobs::HOBPackage*) {});
+  parent->addSubPackage(std::make_unique<Description>(*this));
 }
 
 namespace {

@@ -3,7 +3,6 @@
 
 #include "metamodel/package.h"
 #include "platform/host/package.h"
-#include "runtime/once.h"
 
 namespace K2T::mi {
 
@@ -18,7 +17,7 @@ class PackageBinding {
 
   /// The package that the host made for this one; null until the host has loaded it.
   hobs::HOBPackage* hostPackage() const { return hostPackage_; }
-  /// Adds the package's description to the package above it, once.
+  /// Adds the package's description to the package above it, unless the host has it.
   void initialize();
   /// Registers what the package holds.
   void staticInitialize(hobs::HOBPackage* package) const;
@@ -29,7 +28,7 @@ class PackageBinding {
   const metamodel::PackageTable& entry_;
   const Work contents_;
   hobs::HOBPackage* hostPackage_ = nullptr;
-  Once isDescribed_;
+  bool isDescribed_ = false;
 };
 
 }  // namespace K2T::mi

@@ -7,6 +7,7 @@
 #include "platform/host/describe.h"
 #include "platform/kernel/assertions.h"
 #include "platform/kernel/metamodel.h"
+#include "runtime/class_methods.h"
 #include "runtime/collections.h"
 #include "runtime/marshal.h"
 
@@ -17,12 +18,6 @@ using metamodel::Multiplicity;
 using metamodel::ValueKind;
 
 namespace {
-
-/// Whether a value refers to nothing.
-bool isEmpty(HOBValue value) {
-  const hobs::HOBInterface* object = hobs::omGetArrayElement(value.array(), 0);
-  return object ? !object->getNativeObject() : hvArrayElementCount(value.array()) == 0;
-}
 
 /// The error names the class that scripts know, and what was given instead.
 void checkIsOfClass(HOBValue value, hobs::Name type, hobs::Name knownType) {
@@ -81,7 +76,7 @@ class K2tmiProperty : public hobs::HOBPropInfo {
   /// Where the element keeps the value. Elements of one class follow one another, so the last
   /// answer is mostly the next one too.
   unsigned slotIn(const Element& element) const {
-    if (&element.shape() != shape_) {
+    if (&element.shape() != shape_.get()) {
       slot_ = element.shape().slotOf(property_);
       shape_ = &element.shape();
     }
@@ -98,7 +93,8 @@ class K2tmiProperty : public hobs::HOBPropInfo {
   }
 
   const Place& place_;
-  mutable const Shape* shape_ = nullptr;
+  /// Held, so that no other one comes to be at its address.
+  mutable Ref<const Shape> shape_;
   mutable unsigned slot_ = 0;
 };
 
@@ -193,6 +189,16 @@ class K2tmiStringProperty final : public K2tmiProperty {
 /// The places of the refusals that have no text of their own.
 constexpr K2tmiProperty::Place commonPlace{"k2t_mi/K2tmiProperty", 1};
 
+/// Sets a slot to the literal in a host value. False, and nothing is set, if the value is empty.
+bool setLiteral(const metamodel::Enumeration& enumeration, Element& element, unsigned slot,
+                HOBValue value) {
+  if (isEmpty(value)) return false;
+  const Word code = unboxValue(enumeration, value).word;
+  Literal::nameOf(enumeration, code.as<std::int32_t>());
+  element.setNumber(slot, code);
+  return true;
+}
+
 /// A literal of an enumeration.
 class DataTypeProperty final : public K2tmiProperty {
  public:
@@ -208,7 +214,7 @@ class DataTypeProperty final : public K2tmiProperty {
   }
   void write(Element& element, HOBValue value) const override {
     const unsigned slot = slotIn(element);
-    if (unboxLiteral(*property_.type.enumeration, element, slot, value)) return;
+    if (setLiteral(*property_.type.enumeration, element, slot, value)) return;
     if (property_.multiplicity == Multiplicity::One)
       throw Exception("It needs a value and can't be unset");
     element.unset(slot);
@@ -259,13 +265,13 @@ HOBValue boxLiteral(const metamodel::Enumeration& enumeration, std::int32_t code
   return announceObjectBinding({Literal::get(enumeration, code), false}, className);
 }
 
-bool unboxLiteral(const metamodel::Enumeration& enumeration, Element& element, unsigned slot,
-                  HOBValue value) {
-  if (isEmpty(value)) return false;
-  const hobs::Name type = scriptName(enumeration);
-  checkIsOfClass(value, type, type);
-  element.setNumber(slot, unboxValue(enumeration, value).word);
-  return true;
+bool unboxLiteral(const metamodel::Enumeration& enumeration, Element* element, HOBValue value,
+                  const metamodel::Class& owner, unsigned id) {
+  const metamodel::Property& property = propertyOf(owner, id);
+  if (property.type.enumeration != &enumeration || property.multiplicity == Multiplicity::Many)
+    throw Exception("'" + std::string(property.name) + "' holds no " + scriptName(enumeration));
+  Element& holder = unboxElement(element);
+  return setLiteral(enumeration, holder, holder.shape().slotOf(property), value);
 }
 
 std::unique_ptr<hobs::HOBPropInfo> makeProperty(const metamodel::Property& property) {

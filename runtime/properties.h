@@ -15,9 +15,10 @@ std::unique_ptr<hobs::HOBPropInfo> makeProperty(const metamodel::Property& prope
 /// The host object of a literal, under the script class of its enumeration.
 hobs::HOBValue boxLiteral(const metamodel::Enumeration& enumeration, std::int32_t code,
                           hobs::Name className);
-/// Sets a slot to the literal in a host value. False, and nothing is set, if the value is empty; an
-/// error if it is anything but a literal of the enumeration.
-bool unboxLiteral(const metamodel::Enumeration& enumeration, Element& element, unsigned slot,
-                  hobs::HOBValue value);
+/// Sets a property, given by its number in the class that declares it, to the literal in a host
+/// value. False, and nothing is set, if the value is empty; an error if it is anything but a
+/// literal of the enumeration, or if the property holds none.
+bool unboxLiteral(const metamodel::Enumeration& enumeration, Element* element, hobs::HOBValue value,
+                  const metamodel::Class& owner, unsigned id);
 
 }  // namespace K2T::mi

@@ -27,7 +27,7 @@ class ImmutableSequenceWrapper : public EnumerationCollection {
   ImmutableSequenceWrapper() : ImmutableSequenceWrapper(Collection::ImmutableSequence) {}
 
   static LiteralOf<entry> at(Sequence* sequence, int place) {
-    return {sequence->at(fromZero(place)).as<std::int32_t>()};
+    return {checkSequence(sequence, entry).at(fromZero(place)).as<std::int32_t>()};
   }
 
  protected:
@@ -40,12 +40,14 @@ class SequenceWrapper : public ImmutableSequenceWrapper<entry> {
  public:
   SequenceWrapper() : ImmutableSequenceWrapper<entry>(Collection::Sequence) {}
 
-  static void erase(Sequence* sequence, int place) { sequence->erase(fromZero(place)); }
+  static void erase(Sequence* sequence, int place) {
+    checkSequence(sequence, entry).erase(fromZero(place));
+  }
   static void insert(Sequence* sequence, int place, LiteralOf<entry> value) {
-    sequence->insert(fromZero(place), {value.code, {}});
+    checkSequence(sequence, entry).insert(fromZero(place), {value.code, {}});
   }
   static void replace(Sequence* sequence, int place, LiteralOf<entry> value) {
-    sequence->replace(fromZero(place), {value.code, {}});
+    checkSequence(sequence, entry).replace(fromZero(place), {value.code, {}});
   }
   static Ref<Sequence> makeWithModel(Model& model) { return new Sequence(model, entry, false); }
   static Ref<Sequence> makeUniqueWithModel(Model& model) {
@@ -63,9 +65,9 @@ class ImmutableIteratorWrapper : public EnumerationCollection {
  public:
   ImmutableIteratorWrapper() : ImmutableIteratorWrapper(Collection::ImmutableIterator) {}
 
-  static void getNext(Iterator* iterator) { iterator->next(); }
-  static void getPrev(Iterator* iterator) { iterator->previous(); }
-  static Ref<Iterator> clone(Iterator* iterator) { return iterator->clone(); }
+  static void getNext(Iterator* iterator) { checkIterator(iterator, entry).next(); }
+  static void getPrev(Iterator* iterator) { checkIterator(iterator, entry).previous(); }
+  static Ref<Iterator> clone(Iterator* iterator) { return checkIterator(iterator, entry).clone(); }
 
  protected:
   explicit ImmutableIteratorWrapper(Collection collection)
@@ -85,9 +87,11 @@ class PropHelper {
   static hobs::HOBValue unboxAndReturn(LiteralOf<entry> value, const char* className) {
     return boxLiteral(entry, value.code, className);
   }
-  /// Answers whether the value was one; an empty value sets nothing.
-  static bool boxAndSet(Element& element, unsigned slot, hobs::HOBValue value) {
-    return unboxLiteral(entry, element, slot, value);
+  /// Sets the property that has the number in its class. Answers whether the value was a literal;
+  /// an empty one sets nothing.
+  static bool boxAndSet(Element* element, hobs::HOBValue value, const metamodel::Class& owner,
+                        unsigned id) {
+    return unboxLiteral(entry, element, value, owner, id);
   }
 };
 

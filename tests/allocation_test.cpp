@@ -158,6 +158,24 @@ TEST(OutOfMemory, InitialisingAClassAfterItsSuperclass) {
   initialiseClass(".common.Package", ".common.Identifiable");
 }
 
+TEST(OutOfMemory, AClassThatFailedInOneHostIsAsNewInTheNext) {
+  const std::string name = root + ".common.Package";
+  failEachAllocation([&] {
+    {
+      hobs::Host host(ORVANTA_MODULE);
+      hobs::HOBPackage::find(root + ".common");
+      countdown = failing;
+      try {
+        hobs::HOBClass::find(name);
+      } catch (const hobs::Error&) {
+      }
+      countdown = 0;
+    }
+    hobs::Host host(ORVANTA_MODULE);
+    EXPECT_EQ(hobs::HOBClass::get(name).getClassName(), hobs::Name(name));
+  });
+}
+
 TEST(OutOfMemory, CreatingAnElement) {
   const std::string className = root + ".component.AtomicComponent";
   const hobs::Member create = "createmetamodelorvantacomponentAtomicComponent";

@@ -145,7 +145,9 @@ TEST_F(Script, TextsNameTheClassToCreate) {
 TEST_F(Script, EachModelIsFoundUnderAUriOfItsOwn) {
   std::vector<Value> models{model};
   for (int count = 0; count < 4; ++count) models.push_back(call("Factory.createNewModel"));
+  const std::u16string dropped = kernelObject<K2T::Model>(models[1]).uri();
   models.erase(models.begin() + 1, models.begin() + 3);
+  EXPECT_FALSE(K2T::ModelCache::instance().find(dropped));
   models.push_back(call("Factory.createNewModel"));
   for (const Value& opened : models) {
     K2T::Model& known = kernelObject<K2T::Model>(opened);

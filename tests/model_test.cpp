@@ -1,4 +1,5 @@
 // Whole models, built and walked as scripts do it.
+#include "platform/kernel/model.h"
 #include "tests/script.h"
 
 namespace {
@@ -129,6 +130,19 @@ TEST_F(Vehicle, ANarrowedReferenceStaysOneValue) {
   const Value instance = create("manifestDdsProvidedServiceInstance");
   instance["Deployment"] = deployment;
   EXPECT_EQ(instance["Deployment"], deployment);
+}
+
+TEST_F(Script, AModelIsFoundUnderItsPresentUriOnly) {
+  K2T::ModelCache& cache = K2T::ModelCache::instance();
+  K2T::Model* const bound = &kernelObject<K2T::Model>(model);
+  const std::u16string first = bound->uri();
+  EXPECT_EQ(cache.find(first), bound);
+  bound->setUri(u"speed");
+  EXPECT_EQ(cache.find(u"speed"), bound);
+  cache.bindModel(u"control", *bound);
+  EXPECT_EQ(cache.find(u"control"), bound);
+  EXPECT_FALSE(cache.find(first));
+  EXPECT_FALSE(cache.find(u"speed"));
 }
 
 TEST_F(Script, SequencesOfTextsAndLiteralsAreValuesToo) {

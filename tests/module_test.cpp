@@ -8,16 +8,16 @@
 #include <string_view>
 
 #include "platform/host/package.h"
-#include "platform/kernel/model.h"
+#include "tests/library.h"
+#include "tests/neighbour.h"
 #include "tests/script.h"
 
 namespace {
 
-/// A function of an opened library, by its linker name.
+/// A function of the module, which the host has opened, by its linker name.
 template <class Function>
-Function* exported(const char* name, const char* path = ORVANTA_MODULE) {
-  const std::unique_ptr<void, int (*)(void*)> library(dlopen(path, RTLD_NOW), dlclose);
-  return reinterpret_cast<Function*>(dlsym(library.get(), name));
+Function* exported(const char* name) {
+  return &Library(ORVANTA_MODULE).find<Function>(name);
 }
 
 TEST_F(Script, WhatWasPublishedStaysPublishedOnce) {
@@ -49,12 +49,26 @@ TEST_F(Script, WithoutAPackageOnlyEnumerationsArePublished) {
   EXPECT_FALSE(hobs::HOBClass::find("ClientPort"));
 }
 
-TEST_F(Script, AnotherLibraryBuildsOnTheEnumerations) {
-  const std::unique_ptr<void, int (*)(void*)> neighbour(dlopen(NEIGHBOUR, RTLD_NOW), dlclose);
-  ASSERT_TRUE(neighbour) << dlerror();
-  const auto* native = model.object().getNativeObject();
-  auto* const given = K2T::cast<K2T::Model>(K2T::DeviantRegistry::getVariantInfo(native));
-  EXPECT_EQ(exported<int(K2T::Model&)>("countLiterals", NEIGHBOUR)(*given), 2);
+TEST_F(Script, AnotherLibraryGetsAnAnswerOrAnError) {
+  const Library library(NEIGHBOUR);
+  for (const neighbour::Case& tried : library.find<neighbour::Cases>("neighbourCases")()) {
+    std::string answer;
+    try {
+      answer = hobs::reportErrors([&] { return tried.run({host, model}); }).describe();
+    } catch (const hobs::Error& error) {
+      answer = error.what();
+    }
+    EXPECT_NE(answer.find(tried.expected), std::string::npos) << tried.what << ": " << answer;
+  }
+}
+
+TEST_F(Script, AMetamodelGoesWithItsLibraryAndLeavesTheOthersAlone) {
+  const Value package = create("commonPackage", u"Parts");
+  Library(NEIGHBOUR).find<neighbour::CreateThing>("createThing")(
+      *neighbour::nativeOf<K2T::Model>(model));
+  ASSERT_FALSE(dlopen(NEIGHBOUR, RTLD_NOW | RTLD_NOLOAD));
+  EXPECT_EQ(package["Name"], u"Parts");
+  EXPECT_EQ(create("commonPackage", u"More")["Name"], u"More");
 }
 
 TEST(Module, ExportsWhatOtherLibrariesLookForAndHidesAllElse) {
@@ -72,6 +86,8 @@ TEST(Module, ExportsWhatOtherLibrariesLookForAndHidesAllElse) {
       {"vtable for K2T::mi::", "Wrapper<"},
       {"typeinfo for K2T::mi::", "Wrapper<"},
       {"typeinfo name for K2T::mi::", "Wrapper<"},
+      {"K2T::mi::checkSequence(", ""},
+      {"K2T::mi::checkIterator(", ""},
       {"K2T::mi::boxLiteral(", ""},
       {"K2T::mi::unboxLiteral(", ""},
       {"K2T::mi::CollectionMetaData::initializeClass(", ""},

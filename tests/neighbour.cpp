@@ -1,22 +1,251 @@
-// Another library that builds on the module's enumerations. It links only if the module exports all
-// that its headers use.
+// Another library that builds on the module's enumerations, and also does what it shouldn't. It
+// links only if the module exports all that its headers use.
+#include "tests/neighbour.h"
+
+#include "packages/behavior/behavior.h"
 #include "packages/common/common.h"
+#include "packages/manifest/manifest.h"
+#include "platform/host/factory.h"
+#include "platform/kernel/metamodel.h"
 #include "runtime/typed_enumerations.h"
 
-using Kestrix::metamodel::orvanta::common::ArxmlFilePackagingKind;
+namespace {
 
-/// How many different literals there are in a sequence that was given one of them twice.
-extern "C" int countLiterals(K2T::Model& model) {
-  using Literals = K2T::mi::SequenceWrapper<ArxmlFilePackagingKind>;
-  const auto literals = Literals::makeUniqueWithModel(model);
-  for (int code : {1, 0, 1}) Literals::insert(literals.get(), 1, {code});
-  return literals->size();
+using namespace ::metamodel;
+using namespace Kestrix::metamodel::orvanta;
+using common::ArxmlFilePackagingKind;
+using hobs::HOBValue;
+using K2T::Sequence;
+using neighbour::nativeOf;
+using neighbour::Script;
+using neighbour::Value;
+
+using Literals = K2T::mi::SequenceWrapper<ArxmlFilePackagingKind>;
+using Steps = K2T::mi::IteratorWrapper<ArxmlFilePackagingKind>;
+using Packaging = K2T::mi::PropHelper<ArxmlFilePackagingKind>;
+
+const std::string root = "Kestrix.metamodel.orvanta.";
+
+K2T::Ref<Sequence> newLiterals(const Script& script) {
+  return Literals::makeWithModel(*nativeOf<K2T::Model>(script.model));
+}
+Value newPackages(const Script& script) {
+  const Value packages = script.call("common.SequenceOfPackage.make", script.model);
+  packages.call("append", script.call("common.Package", script.model));
+  return packages;
+}
+K2T::Ref<Sequence> newIrvKinds(const Script& script) {
+  return K2T::mi::SequenceWrapper<behavior::IrvKind>::makeWithModel(
+      *nativeOf<K2T::Model>(script.model));
 }
 
-extern "C" std::unique_ptr<hobs::HOBClassInfo> describeIterator() {
-  return std::make_unique<K2T::mi::IteratorWrapper<ArxmlFilePackagingKind>>();
+/// A literal that its enumeration doesn't have.
+template <const Enumeration& entry>
+Value unknown(const char* name) {
+  return {hobs::Form::Object,
+          K2T::mi::PropHelper<entry>::unboxAndReturn({7}, (root + name).c_str())};
+}
+Value unknown() {
+  return unknown<ArxmlFilePackagingKind>("common.ArxmlFilePackagingKind");
 }
 
-extern "C" bool setPackaging(K2T::Element& root, unsigned slot, hobs::HOBValue literal) {
-  return K2T::mi::PropHelper<ArxmlFilePackagingKind>::boxAndSet(root, slot, literal);
+/// Sets the property of an AUTOSAR element that has the number, and answers "ArxmlFilePackaging".
+Value setProperty(const Script& script, unsigned id, const Value& value) {
+  const Value changed = script.call("common.AUTOSAR", script.model);
+  const bool isSet = Packaging::boxAndSet(nativeOf<K2T::Element>(changed), value.word(),
+                                          *K2T::Metamodel::findClass("common.AUTOSAR"), id);
+  return isSet ? changed["ArxmlFilePackaging"].call("toString") : Value();
+}
+constexpr unsigned packagingId = 4;
+
+/// Calls a method with whatever is given.
+Value invoke(const hobs::HOBMethodInfo& method, std::initializer_list<Value> given,
+             HOBValue result = {}) {
+  std::vector<HOBValue> words;
+  for (const Value& value : given) words.push_back(value.word());
+  int resultCount = 0;
+  method.invoke(nullptr, resultCount, &result, static_cast<int>(words.size()), words.data());
+  return {method.getMethodSignature().result.form(), result};
+}
+Value invoke(const std::string& className, const char* method, std::initializer_list<Value> given) {
+  return invoke(*hobs::HOBClass::get(root + className).findMethods(method).front().method, given);
+}
+
+/// A method with more arguments than calls have room for.
+struct Wide final : hobs::factory::HobsMethod {
+  Wide() : HobsMethod("wide", {hobs::factory::MethodAttributes::Static}, "") {
+    signature_.arguments.assign(11, "double scalar");
+  }
+  void invoke(const hobs::HOBClient*, int&, HOBValue*, int, const HOBValue*) const override {}
+};
+
+const neighbour::Case cases[] = {
+    {"put one literal twice into a unique sequence", "the number 2",
+     [](const Script& script) {
+       const auto literals = Literals::makeUniqueWithModel(*nativeOf<K2T::Model>(script.model));
+       for (int code : {1, 0, 1}) Literals::insert(literals.get(), 1, {code});
+       return Value(literals->size());
+     }},
+    {"describe a class", "ArxmlFilePackagingKindIterator",
+     [](const Script&) {
+       const std::string name = Steps().getName();
+       return Value(std::u16string(name.begin(), name.end()));
+     }},
+
+    // Nothing where there has to be something.
+    {"read from no sequence", "Cannot access NULL sequence",
+     [](const Script&) { return Value(Literals::at(nullptr, 1).code); }},
+    {"insert into no sequence", "Cannot access NULL sequence",
+     [](const Script&) { return Literals::insert(nullptr, 1, {0}), Value(); }},
+    {"replace in no sequence", "Cannot access NULL sequence",
+     [](const Script&) { return Literals::replace(nullptr, 1, {0}), Value(); }},
+    {"erase from no sequence", "Cannot access NULL sequence",
+     [](const Script&) { return Literals::erase(nullptr, 1), Value(); }},
+    {"step on with no iterator", "Cannot access NULL ref",
+     [](const Script&) { return Steps::getNext(nullptr), Value(); }},
+    {"step back with no iterator", "Cannot access NULL ref",
+     [](const Script&) { return Steps::getPrev(nullptr), Value(); }},
+    {"copy no iterator", "Cannot access NULL ref",
+     [](const Script&) { return Steps::clone(nullptr), Value(); }},
+    {"set a property of no element", "Cannot access NULL ref",
+     [](const Script&) {
+       return Value(Packaging::boxAndSet(
+           nullptr, unknown().word(), *K2T::Metamodel::findClass("common.AUTOSAR"), packagingId));
+     }},
+
+    // Lists of something else.
+    {"read a literal from a list of elements",
+     "SequenceOfArxmlFilePackagingKind was expected, not a "
+     "Kestrix.metamodel.orvanta.common.SequenceOfPackage",
+     [](const Script& script) {
+       return Value(Literals::at(nativeOf<Sequence>(newPackages(script)), 1).code);
+     }},
+    {"do the same through the script's method", "was expected, not a",
+     [](const Script& script) {
+       return invoke("common.SequenceOfArxmlFilePackagingKind", "front", {newPackages(script)});
+     }},
+    {"insert into a list of another enumeration", "was expected, not a",
+     [](const Script& script) {
+       return Literals::insert(newIrvKinds(script).get(), 1, {0}), Value();
+     }},
+    {"walk a list of another enumeration", "was expected, not a",
+     [](const Script& script) {
+       const auto kinds = newIrvKinds(script);
+       const K2T::Ref<K2T::Iterator> begin = new K2T::Iterator(*kinds);
+       return Steps::getNext(begin.get()), Value();
+     }},
+
+    // Literals that their enumeration doesn't have.
+    {"ask whether it is valid", "the number 1",
+     [](const Script&) { return unknown().call("isvalid"); }},
+    {"compare it", "the number 1",
+     [](const Script& script) {
+       return unknown().call("gt", script.call("common.ArxmlFilePackagingKind.SingleFile"));
+     }},
+    {"turn it into text", "common.ArxmlFilePackagingKind' has no literal number 7",
+     [](const Script&) { return unknown().call("toString"); }},
+    {"print it", "has no literal number 7", [](const Script&) { return unknown().call("disp"); }},
+    {"keep it in a list", "the number 7",
+     [](const Script& script) {
+       const auto literals = newLiterals(script);
+       Literals::insert(literals.get(), 1, {7});
+       return Value(Literals::at(literals.get(), 1).code);
+     }},
+    {"put it into an element's list", "has no literal number 7",
+     [](const Script& script) {
+       const Value modes = script.call("manifest.Process", script.model)["LogTraceLogMode"];
+       K2T::mi::SequenceWrapper<manifest::LogTraceLogModeEnum>::insert(nativeOf<Sequence>(modes), 1,
+                                                                       {7});
+       return modes.call("size");
+     }},
+    {"set a property to it", "has no literal number 7",
+     [](const Script& script) { return setProperty(script, packagingId, unknown()); }},
+    {"create an element with it", "has no literal number 7",
+     [](const Script& script) {
+       return script.call("behavior.FlowDataAccess", script.model, Value(),
+                          unknown<behavior::DataAccessKind>("behavior.DataAccessKind"), u"access");
+     }},
+    {"select elements that have it all the same", "the number 0",
+     [](const Script& script) {
+       const Value runnable = script.call("behavior.Runnable", script.model);
+       const Value access = script.call("behavior.FlowDataAccess", script.model);
+       auto& element = *nativeOf<K2T::Element>(access);
+       element.setNumber(*element.shape().findSlot("Kind"), 7);
+       runnable["dataAccess"].call("append", access);
+       return runnable.call("implicitRead").call("size");
+     }},
+
+    // Properties by their numbers.
+    {"set a property", "the text 'SingleFile'",
+     [](const Script& script) {
+       return setProperty(script, packagingId,
+                          script.call("common.ArxmlFilePackagingKind.SingleFile"));
+     }},
+    {"set it to nothing", "an empty value",
+     [](const Script& script) { return setProperty(script, packagingId, Value(u"")); }},
+    {"set it to a literal of another enumeration", "was expected, not a",
+     [](const Script& script) {
+       return setProperty(script, packagingId, script.call("behavior.IrvKind.Explicit"));
+     }},
+    {"set a property of another type", "'adminData' holds no",
+     [](const Script& script) { return setProperty(script, 2, unknown()); }},
+    {"set the property before the first one", "invalid meta property id",
+     [](const Script& script) { return setProperty(script, 0, unknown()); }},
+
+    // Calls with more or less than they take.
+    {"pass too much to a method", "the number 1",
+     [](const Script& script) {
+       return invoke("common.SequenceOfPackage", "size", {newPackages(script), 1, 2});
+     }},
+    {"pass too much to a factory", "a Kestrix.metamodel.orvanta.common.Package",
+     [](const Script& script) {
+       return invoke("Factory", "createmetamodelorvantacommonPackage",
+                     {script.call("Factory.createNewFactory", script.model), 1});
+     }},
+    {"pass too much to a constructor", "a Kestrix.metamodel.orvanta.common.Package",
+     [](const Script& script) {
+       const hobs::HOBClass& made = hobs::HOBClass::get(root + "common.Package");
+       const auto result = HOBValue::of(new hobs::HOBInterface(made, nullptr));
+       return invoke(*made.constructors().front().method, {script.model, 1}, result);
+     }},
+    {"pass too little", "'at' takes 2 values, not 1",
+     [](const Script& script) {
+       return invoke("common.SequenceOfPackage", "at", {newPackages(script)});
+     }},
+    {"pass more than there is room for", "room for 10 values, not for 11",
+     [](const Script&) {
+       const Wide wide;
+       return Value::invoke({hobs::Overload(wide)}, false, std::vector<Value>(11, 0.5));
+     }},
+};
+
+// A metamodel of its own.
+extern const Class Thing;
+const Class Thing{"Thing", {}, {one("Label", text), many("Part", Thing)}};
+const PackageTable package{"neighbour", {Thing}};
+const PackageTable* const packages[] = {&package};
+const K2T::Metamodel known(packages);
+
+struct Refusal : std::exception {
+  const char* what() const noexcept override { return "The neighbour refuses"; }
+};
+
+struct Refusing final : K2T::mi::ClassMetaData {
+  Refusing() : ClassMetaData("Refusing", "") {}
+  void initializeClass(hobs::HOBClass*, const hobs::HOBClient*) override { throw Refusal(); }
+};
+
+}  // namespace
+
+extern "C" std::span<const neighbour::Case> neighbourCases() {
+  return cases;
+}
+
+extern "C" void createThing(K2T::Model& model) {
+  const K2T::InitialValue label{*K2T::Shape::of(Thing).findSlot("Label"), {{}, u"left behind"}};
+  model.create(Thing, {&label, 1});
+}
+
+extern "C" void publishRefusing() {
+  hobs::HOBClass::addGlobalClass(std::make_unique<Refusing>());
 }

@@ -51,7 +51,10 @@ inline std::vector<hobs::Value> valuesIn(const hobs::Value& list) {
 inline void expectSound(const K2T::Model& model) {
   std::map<const void*, int> places;
   std::vector<hobs::Value> elements;
-  model.forEachElement([&](K2T::Element& element) { elements.push_back(valueOf(element)); });
+  model.forEachElement([&](K2T::Element& element) {
+    // Scripts don't see elements whose class is gone with its library.
+    if (hobs::HOBClass::find(element.getHobsName(false))) elements.push_back(valueOf(element));
+  });
   for (const hobs::Value& element : elements) {
     const K2T::Shape& shape = kernelObject<K2T::Element>(element).shape();
     const hobs::Value readOnly = element.call("asImmutable");

@@ -59,10 +59,10 @@ bool fits(Name declared, const Value& value) {
     case Form::Text:
       return value.asArray() && value.asArray()->classId == hvClass::Char;
     case Form::Object: {
-      if (value.isEmpty()) return true;
       const HOBInterface* object =
           value.asArray() ? omGetArrayElement(value.asArray(), 0) : nullptr;
-      return object && (!object->getNativeObject() || object->getClass().isKindOf(declared));
+      if (!object) return value.isEmpty();
+      return object->getClass().isKindOf(declared) || !object->getNativeObject();
     }
     default:
       return false;

@@ -28,11 +28,15 @@ bool Overload::overrides(const Overload& inherited) const {
                             inherited.signature->arguments | std::views::drop(first), covers);
 }
 
+namespace {
+std::uint64_t newestClass = 0;
+}
+
 HOBClass::HOBClass(HOBPackage& package, std::unique_ptr<HOBClassInfo> info)
-    : package_(package), info_(std::move(info)) {}
+    : number_(++newestClass), package_(package), info_(std::move(info)) {}
 
 HOBClass::~HOBClass() {
-  if (name_ && name_.entry()->classNamed == this) name_.entry()->classNamed = nullptr;
+  if (isReady_) name_.entry()->classNamed = nullptr;
 }
 
 Name HOBClass::getClassName() const {
@@ -42,11 +46,12 @@ Name HOBClass::getClassName() const {
 
 const HOBClass* HOBClass::find(Name name) {
   if (!name) return nullptr;
-  HOBClass*& named = name.entry()->classNamed;
-  if (named && named->isReady_) return named;
-  if (!named) named = HOBPackage::findClass(name.text());
-  if (named) named->initialize();
-  return named;
+  if (const HOBClass* ready = name.entry()->classNamed) return ready;
+  return reportErrors([=] {
+    HOBClass* const found = HOBPackage::findClass(name.text());
+    if (found && !found->isReady_) found->initialize();
+    return found;
+  });
 }
 
 const HOBClass& HOBClass::get(Name name) {
@@ -72,6 +77,7 @@ void HOBClass::initialize() {
     throw;
   }
   isReady_ = true;
+  name_.entry()->classNamed = this;
 }
 
 /// Depth first, and a class that is met again moves behind the last one that derives from it.

@@ -2,6 +2,7 @@
 // declared.
 #pragma once
 
+#include <cstdint>
 #include <memory>
 #include <span>
 #include <unordered_map>
@@ -54,6 +55,8 @@ class HOBClass {
   void withdrawProperty(Name name);
 
   // For scripts.
+  /// Tells this class from all others there have been; the next host may have one at its address.
+  std::uint64_t number() const { return number_; }
   const HOBClassInfo& info() const { return *info_; }
   bool isKindOf(Name className) const;
   const HOBPropInfo* findProperty(Name name) const;
@@ -83,6 +86,7 @@ class HOBClass {
   void initialize();
   void collectLineage();
 
+  const std::uint64_t number_;
   /// Empty until somebody asks for it: most classes are never used.
   mutable Name name_;
   HOBPackage& package_;

@@ -95,14 +95,16 @@ void describePackage(std::ostream& out, const HOBPackage& described) {
 }  // namespace
 
 std::string describe(Name name) {
-  std::ostringstream out;
-  if (const HOBClass* found = HOBClass::find(name))
-    describeClass(out, *found);
-  else if (const HOBPackage* package = HOBPackage::find(name))
-    describePackage(out, *package);
-  else
-    throw Error("There is no package or class '" + std::string(name.text()) + "'");
-  return out.str();
+  return reportErrors([=] {
+    std::ostringstream out;
+    if (const HOBClass* found = HOBClass::find(name))
+      describeClass(out, *found);
+    else if (const HOBPackage* package = HOBPackage::find(name))
+      describePackage(out, *package);
+    else
+      throw Error("There is no package or class '" + std::string(name.text()) + "'");
+    return out.str();
+  });
 }
 
 }  // namespace hobs

@@ -2,6 +2,31 @@
 
 #include <boost/exception/enable_current_exception.hpp>
 
+namespace hobs {
+
+namespace {
+/// Made in time: later there may be no memory for it.
+const Error outOfMemory("Out of memory");
+}  // namespace
+
+Error::~Error() = default;
+
+void rethrowAsError() {
+  try {
+    throw;
+  } catch (const Error&) {
+    throw;
+  } catch (const std::bad_alloc&) {
+    throw outOfMemory;
+  } catch (const std::exception& error) {
+    throw Error(error.what());
+  } catch (...) {
+    throw Error("The native code failed without saying why");
+  }
+}
+
+}  // namespace hobs
+
 namespace foundation::core::except {
 
 void throwBadAlloc() {

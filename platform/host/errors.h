@@ -11,19 +11,20 @@ namespace hobs {
 class Error : public std::runtime_error {
  public:
   using std::runtime_error::runtime_error;
+  /// Defined in the host, and with it all that the error needs.
+  ~Error() override;
 };
 
-/// Runs native code. Whatever it throws becomes the host's own error with a copy of the text.
+/// Throws what is being handled again, as the host's own error with a copy of the text.
+[[noreturn]] void rethrowAsError();
+
+/// Runs native code. Whatever it throws becomes the host's own error.
 template <class Work>
 auto reportErrors(Work work) {
   try {
     return work();
-  } catch (const Error&) {
-    throw;
-  } catch (const std::exception& error) {
-    throw Error(error.what());
   } catch (...) {
-    throw Error("The native code failed without saying why");
+    rethrowAsError();
   }
 }
 

@@ -9,6 +9,21 @@
 
 namespace hobs {
 
+namespace {
+bool isAnyOpen = false;
+}
+
+Host::Session::Session() {
+  if (isAnyOpen) throw Error("There is a host already; a process has one at a time");
+  isAnyOpen = true;
+}
+
+Host::Session::~Session() {
+  HOBInterface::releaseAll();
+  HOBPackage::destroyAll();
+  isAnyOpen = false;
+}
+
 void Host::Closer::operator()(void* library) const {
   dlclose(library);
 }
@@ -24,18 +39,11 @@ Host::Host(const std::string& modulePath)
   };
   const auto initialize = entryPoint("ZuInitialize_");
   terminate_ = entryPoint("ZuTerminate_");
-  try {
-    reportErrors(initialize);
-  } catch (...) {
-    HOBPackage::destroyAll();
-    throw;
-  }
+  reportErrors(initialize);
 }
 
 Host::~Host() {
   terminate_();
-  HOBInterface::releaseAll();
-  HOBPackage::destroyAll();
 }
 
 const Overloads& Host::find(Name name) {

@@ -11,9 +11,9 @@ namespace hobs {
 
 class Host {
  public:
-  /// Opens the module and calls its entry points, which bear the name of its file.
+  /// Opens the module and calls its entry points, which bear the name of its file. An error while
+  /// there is another host: packages, classes and objects are the process's.
   explicit Host(const std::string& modulePath);
-  /// Gives back all objects, then all descriptions, then closes the module.
   ~Host();
   Host(const Host&) = delete;
   Host& operator=(const Host&) = delete;
@@ -33,7 +33,13 @@ class Host {
   struct Closer {
     void operator()(void* library) const;
   };
+  /// What the host has of the process. In the end it gives back all objects, then all descriptions.
+  struct Session {
+    Session();
+    ~Session();
+  };
   std::unique_ptr<void, Closer> library_;
+  Session session_;
   void (*terminate_)() = nullptr;
   std::unordered_map<Name, Overloads> found_;
 };

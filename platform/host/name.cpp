@@ -3,6 +3,9 @@
 #include <memory>
 #include <unordered_map>
 
+#include "platform/host/errors.h"
+#include "platform/host/utilities.h"
+
 namespace hobs::internal {
 
 namespace {
@@ -31,11 +34,12 @@ class Names {
  private:
   std::unordered_map<std::string_view, std::unique_ptr<Interned>> entries_;
 };
+
+Names& names = makeLasting<Names>();
 }  // namespace
 
 Interned* makeInterned(std::string_view text) {
-  static Names names;
-  return names.intern(text);
+  return reportErrors([=] { return names.intern(text); });
 }
 
 }  // namespace hobs::internal

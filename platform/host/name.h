@@ -30,7 +30,7 @@ struct Interned {
   std::string text;
   // What the name stands for, so that no further table is needed to find it.
   Form form = Form::Object;
-  HOBClass* classNamed = nullptr;
+  HOBClass* classNamed = nullptr;  // once it is ready for use
   HOBPackage* packageNamed = nullptr;
 };
 

@@ -6,6 +6,7 @@
 
 #include "platform/host/class.h"
 #include "platform/host/descriptions.h"
+#include "platform/host/errors.h"
 
 namespace hobs {
 
@@ -47,7 +48,14 @@ void HOBInterface::releaseNative() noexcept {
 }
 
 void HOBInterface::releaseAll() noexcept {
-  for (HOBInterface* object = newestObject; object; object = object->next_) object->releaseNative();
+  for (HOBInterface* object = newestObject; object; object = object->next_) {
+    object->releaseNative();
+    object->class_ = nullptr;
+  }
+}
+
+void HOBInterface::throwHostIsClosed() {
+  throw Error("The object's host has been closed");
 }
 
 HOBInterface::Identity* HOBInterface::getNativeObject(Name className) const {

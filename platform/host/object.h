@@ -45,16 +45,23 @@ class HOBInterface : public hvArray {
   static void* operator new(std::size_t size) { return Pool::allocate(size); }
   static void operator delete(void* memory, std::size_t size) { Pool::release(memory, size); }
 
-  const HOBClass& getClass() const { return *class_; }
+  /// An error for what is left of an object when its host is closed.
+  const HOBClass& getClass() const {
+    if (!class_) [[unlikely]]
+      throwHostIsClosed();
+    return *class_;
+  }
   /// The native object behind this one, for a class that this object is of; null for any other.
   Identity* getNativeObject(Name className) const;
   Identity* getNativeObject() const { return native_; }
   void bind(Identity* native) noexcept;
 
-  /// Gives back the native objects of all host objects; the scripts that hold these keep shells.
+  /// Takes their classes and native objects from all host objects. Scripts that still hold one can
+  /// only let go of it.
   static void releaseAll() noexcept;
 
  private:
+  [[noreturn]] static void throwHostIsClosed();
   void releaseNative() noexcept;
 
   HOBInterface* self_ = this;

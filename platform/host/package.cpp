@@ -2,19 +2,18 @@
 
 #include <algorithm>
 
+#include "platform/host/errors.h"
+
 namespace hobs {
 
 namespace {
 
-std::vector<std::unique_ptr<HOBPackage>>& allPackages() {
-  static std::vector<std::unique_ptr<HOBPackage>> packages;
-  return packages;
-}
+auto& packages = makeLasting<std::vector<std::unique_ptr<HOBPackage>>>();
 
 /// The package of this name; a new one when there is none yet.
 HOBPackage& provide(Name name) {
   if (HOBPackage* known = HOBPackage::getPackage(name)) return *known;
-  auto& made = *allPackages().emplace_back(std::make_unique<HOBPackage>(name));
+  auto& made = *packages.emplace_back(std::make_unique<HOBPackage>(name));
   name.entry()->packageNamed = &made;
   return made;
 }
@@ -31,12 +30,14 @@ HOBPackage& HOBPackage::global() {
 
 const HOBPackage* HOBPackage::find(Name name) {
   if (!name) return nullptr;
-  HOBPackage*& named = name.entry()->packageNamed;
-  // The package above this one may be what describes it.
-  if (const auto dot = name.text().rfind('.'); !named && dot != std::string_view::npos)
-    find(name.text().substr(0, dot));
-  if (named) named->load();
-  return named;
+  return reportErrors([=] {
+    HOBPackage*& named = name.entry()->packageNamed;
+    // The package above this one may be what describes it.
+    if (const auto dot = name.text().rfind('.'); !named && dot != std::string_view::npos)
+      find(name.text().substr(0, dot));
+    if (named) named->load();
+    return named;
+  });
 }
 
 HOBClass* HOBPackage::findClass(std::string_view fullName) {
@@ -107,8 +108,8 @@ HOBPackage* factory::registerHobsPackage(const std::string& name,
 }
 
 void HOBPackage::destroyAll() noexcept {
-  for (const auto& package : allPackages()) package->name_.entry()->packageNamed = nullptr;
-  allPackages().clear();
+  for (const auto& package : packages) package->name_.entry()->packageNamed = nullptr;
+  packages.clear();
 }
 
 }  // namespace hobs

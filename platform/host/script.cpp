@@ -12,7 +12,7 @@ void Member::findProperty(const HOBClass& classOf) const {
     throw Error("'" + std::string(classOf.getClassName().text()) + "' has no property '" +
                 std::string(name_.text()) + "'");
   property_ = {found, found->getDataType().form()};
-  propertyClass_ = &classOf;
+  propertyClass_ = classOf.number();
 }
 
 void Member::findMethods(const HOBClass& classOf) const {
@@ -21,14 +21,16 @@ void Member::findMethods(const HOBClass& classOf) const {
     throw Error("'" + std::string(classOf.getClassName().text()) + "' has no method '" +
                 std::string(name_.text()) + "'");
   methods_ = &found;
-  methodClass_ = &classOf;
+  methodClass_ = classOf.number();
 }
 
 Value PropertyOf::read() const {
+  object_.getClass();  // A closed host has taken it away, and the property with it.
   return reportErrors([&] { return Value(property_.form, property_.info->getValue(&object_)); });
 }
 
 PropertyOf& PropertyOf::operator=(const Value& value) {
+  object_.getClass();
   const auto set = [&](HOBValue word) {
     reportErrors([&] { property_.info->setValue(&object_, word); });
   };
@@ -43,6 +45,8 @@ PropertyOf& PropertyOf::operator=(const Value& value) {
     hvArray array(hvClass::Double, 1, 1, &number);
     set(HOBValue::of(&array));
   } else {
+    // What is left of a closed host's object would pass for a null reference.
+    if (value.isObject()) value.object();
     set(wordFor(property_.form, value));
   }
   return *this;
@@ -121,6 +125,9 @@ Value Value::invoke(const Overloads& methods, bool hasReceiver, std::span<const 
 Value Value::invoke(const Overload& chosen, std::span<const Value> given) {
   const HOBMethodSignature& signature = *chosen.signature;
   std::array<HOBValue, 10> words;
+  if (given.size() > words.size())
+    throw Error("A call has room for " + std::to_string(words.size()) + " values, not for " +
+                std::to_string(given.size()));
   const bool isReceiverApart = chosen.receiver == Overload::Receiver::Apart;
   if (isReceiverApart) words[0] = HOBValue::of(&given[0].object());
   for (std::size_t i = isReceiverApart; i < given.size(); ++i)

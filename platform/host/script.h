@@ -34,11 +34,11 @@ class Member {
   Member(const std::string& name) : name_(name) {}
 
   const Property& propertyOf(const HOBClass& classOf) const {
-    if (&classOf != propertyClass_) findProperty(classOf);
+    if (classOf.number() != propertyClass_) findProperty(classOf);
     return property_;
   }
   const Overloads& methodsOf(const HOBClass& classOf) const {
-    if (&classOf != methodClass_) findMethods(classOf);
+    if (classOf.number() != methodClass_) findMethods(classOf);
     return *methods_;
   }
 
@@ -47,9 +47,10 @@ class Member {
   void findMethods(const HOBClass& classOf) const;
 
   Name name_;
-  mutable const HOBClass* propertyClass_ = nullptr;
+  // The numbers of the classes; 0 before the first use.
+  mutable std::uint64_t propertyClass_ = 0;
   mutable Property property_;
-  mutable const HOBClass* methodClass_ = nullptr;
+  mutable std::uint64_t methodClass_ = 0;
   mutable const Overloads* methods_ = nullptr;
 };
 
@@ -107,10 +108,12 @@ class Value {
     return form_ == Form::Real ? word_.real() : numberInArray();
   }
   std::u16string_view text() const;
-  /// The host object; an error when the value is none.
+  /// The host object; an error when the value is none, or what is left of a closed host's.
   HOBInterface& object() const {
     if (!isObject()) throwUnexpected("An object");
-    return *omGetArrayElement(word_.array(), 0);
+    HOBInterface& held = *omGetArrayElement(word_.array(), 0);
+    held.getClass();
+    return held;
   }
   std::string_view className() const { return object().getClass().getClassName().text(); }
   /// What the value is, for messages: its class, or the type of its elements.

@@ -8,6 +8,13 @@
 void* qvAllocateZeroed(std::size_t size);
 void qvFree(void* memory) noexcept;
 
+/// A table of the whole process. It is never destroyed: when the process ends, scripts may still
+/// hold what needs it.
+template <class Table>
+Table& makeLasting() {
+  return *new Table;
+}
+
 /// Prints to the script's console.
 [[gnu::format(printf, 1, 2)]] void qvPrintf(const char* format, ...);
 /// Formats into a buffer and cuts what does not fit; -1 when the format can't be used.

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "platform/kernel/assertions.h"
+#include "platform/kernel/keyed.h"
 #include "platform/kernel/model.h"
 #include "platform/kernel/sequence.h"
 
@@ -70,14 +71,16 @@ Element::~Element() {
 }
 
 void Element::initialize(std::span<const InitialValue> values) {
-  for (const auto& [property, value] : values) {
-    const unsigned slot = shape_->slotOf(*property);
-    if (property->type.kind == ValueKind::Text)
+  for (const auto& [slot, value] : values) {
+    const metamodel::Property& property = shape_->property(slot);
+    if (property.type.kind == ValueKind::Text)
       setText(slot, value.text);
-    else if (property->type.kind == ValueKind::Reference)
-      forProperty(property->name, [&] { setReference(slot, value.word.as<Element*>()); });
+    else if (property.type.kind == ValueKind::Reference)
+      forProperty(property.name, [&] { setReference(slot, value.word.as<Element*>()); });
     else
       provide(slot) = value.word;
+    if (property.type.kind == ValueKind::Enumeration)
+      Literal::nameOf(*property.type.enumeration, value.word.as<std::int32_t>());
   }
 }
 

@@ -105,7 +105,7 @@ class Element final : public ReferenceCountingIntf {
   /// In which of its holder's slots the element is.
   std::uint8_t ownerSlot_ = 0;
   Model& model_;
-  const Shape* shape_;
+  const Ref<const Shape> shape_;
   Element* owner_ = nullptr;
   /// Which slots have a value, a bit each. The values lie in the same order, without gaps.
   std::uint64_t set_ = 0;

@@ -1,9 +1,11 @@
 #include "platform/kernel/extensions.h"
 
+#include "platform/host/utilities.h"
+
 namespace K2T::mi {
 
 HobsExtensionsRegistry& HobsExtensionsRegistry::instance() {
-  static HobsExtensionsRegistry registry;
+  static HobsExtensionsRegistry& registry = makeLasting<HobsExtensionsRegistry>();
   return registry;
 }
 

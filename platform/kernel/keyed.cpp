@@ -2,6 +2,8 @@
 
 #include <map>
 
+#include "platform/host/utilities.h"
+#include "platform/kernel/assertions.h"
 #include "platform/kernel/metamodel.h"
 #include "platform/kernel/model.h"
 
@@ -10,31 +12,34 @@ namespace K2T {
 std::size_t ReferenceCountingIntf::live = 0;
 
 namespace {
-
-std::map<Keyed::Key, Keyed*>& objects() {
-  static std::map<Keyed::Key, Keyed*> byKey;
-  return byKey;
+auto& objects = makeLasting<std::map<Keyed::Key, Keyed*>>();
 }
 
-}  // namespace
-
 Keyed::Keyed(const Key& key) : ReferenceCountingIntf(key.kind), key_(key) {
-  objects().emplace(key, this);
+  objects.emplace(key, this);
 }
 
 Keyed::~Keyed() {
-  objects().erase(key_);
+  objects.erase(key_);
 }
 
 Keyed* Keyed::find(const Key& key) {
-  const auto found = objects().find(key);
-  return found == objects().end() ? nullptr : found->second;
+  const auto found = objects.find(key);
+  return found == objects.end() ? nullptr : found->second;
 }
 
 Ref<Literal> Literal::get(const metamodel::Enumeration& enumeration, std::int32_t code) {
   const Key key{theKind, &enumeration, static_cast<std::uint64_t>(code)};
   if (Keyed* known = find(key)) return static_cast<Literal*>(known);
   return new Literal(key);
+}
+
+std::string_view Literal::nameOf(const metamodel::Enumeration& enumeration, std::int32_t code) {
+  const auto& names = enumeration.literals;
+  if (code < 0 || static_cast<std::size_t>(code) >= names.size())
+    throw Exception("'" + scriptName(enumeration) + "' has no literal number " +
+                    std::to_string(code));
+  return names.begin()[code];
 }
 
 Ref<Meta> Meta::get(const void* entry, What what) {

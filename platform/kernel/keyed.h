@@ -36,7 +36,10 @@ class Literal final : public Keyed {
  public:
   static constexpr Kind theKind = Kind::Literal;
 
+  /// There is one for any number. Only those that the enumeration lists have a name.
   static Ref<Literal> get(const metamodel::Enumeration& enumeration, std::int32_t code);
+  /// An error when the literal has no name. Elements take none of that kind.
+  static std::string_view nameOf(const metamodel::Enumeration& enumeration, std::int32_t code);
   const metamodel::Enumeration& enumeration() const {
     return *static_cast<const metamodel::Enumeration*>(key().what);
   }

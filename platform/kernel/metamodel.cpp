@@ -39,7 +39,9 @@ Metamodel::Metamodel(std::span<const metamodel::PackageTable* const> packages)
 Metamodel::~Metamodel() {
   std::erase(metamodels, this);
   packageOfEntry.clear();
-  Shape::forgetAll();
+  for (const metamodel::PackageTable* package : packages_)
+    for (const metamodel::Type& type : package->types)
+      if (type.classEntry) Shape::forget(*type.classEntry);
 }
 
 const metamodel::PackageTable& Metamodel::packageOf(const void* entry, std::string_view name) {

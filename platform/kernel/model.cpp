@@ -2,6 +2,7 @@
 
 #include <new>
 
+#include "platform/host/utilities.h"
 #include "platform/kernel/assertions.h"
 
 namespace K2T {
@@ -78,8 +79,15 @@ Text* Model::find(std::u16string_view text) {
   return found == texts_.end() ? nullptr : &*found;
 }
 
+void Model::setUri(const std::u16string& uri) {
+  if (ModelCache& cache = ModelCache::instance(); cache.find(uri_) == this)
+    cache.bindModel(uri, *this);
+  else
+    uri_ = uri;
+}
+
 ModelCache& ModelCache::instance() {
-  static ModelCache cache;
+  static ModelCache& cache = makeLasting<ModelCache>();
   return cache;
 }
 
@@ -92,7 +100,10 @@ std::u16string ModelCache::getNextAvailableModelUri(std::u16string_view baseName
 }
 
 void ModelCache::bindModel(const std::u16string& uri, Model& model) {
+  std::u16string own = uri;
   models_.insert_or_assign(uri, &model);
+  if (own != model.uri()) forget(model);
+  model.uri_ = std::move(own);
 }
 
 Model* ModelCache::find(const std::u16string& uri) const {

@@ -15,7 +15,7 @@
 namespace K2T {
 
 struct InitialValue {
-  const metamodel::Property* property;
+  unsigned slot;
   Given value;
 };
 
@@ -37,7 +37,8 @@ class Model final : public ReferenceCountingIntf {
   /// Tells this model from all others there have been.
   std::uint64_t deviant() const { return deviant_; }
   const std::u16string& uri() const { return uri_; }
-  void setUri(std::u16string uri) { uri_ = std::move(uri); }
+  /// If the model is bound, it is bound to the new one from now on.
+  void setUri(const std::u16string& uri);
   bool isReadOnly() const { return isReadOnly_; }
   void setReadOnly(bool readOnly) { isReadOnly_ = readOnly; }
 
@@ -59,6 +60,7 @@ class Model final : public ReferenceCountingIntf {
 
  private:
   friend class Element;
+  friend class ModelCache;
 
   struct TextHash : std::hash<std::u16string_view> {
     using is_transparent = void;
@@ -88,6 +90,7 @@ class ModelCache {
 
   /// The base name, with a number behind it that makes it new.
   std::u16string getNextAvailableModelUri(std::u16string_view baseName);
+  /// Gives the model the URI, and finds it under this one only.
   void bindModel(const std::u16string& uri, Model& model);
   Model* find(const std::u16string& uri) const;
   void forget(const Model& model) noexcept;

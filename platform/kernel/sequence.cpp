@@ -3,6 +3,7 @@
 #include <bit>
 
 #include "platform/kernel/assertions.h"
+#include "platform/kernel/keyed.h"
 #include "platform/kernel/model.h"
 
 namespace K2T {
@@ -96,6 +97,8 @@ void Sequence::checkWritable() {
 }
 
 void Sequence::checkFits(Word value) const {
+  if (holder_ && type_.kind == ValueKind::Enumeration)
+    Literal::nameOf(*type_.enumeration, value.as<std::int32_t>());
   if (type_.kind != ValueKind::Reference) return;
   const auto* element = value.as<Element*>();
   if (!element) throw Exception("A null reference can't be put into a sequence");

@@ -123,6 +123,7 @@ class Iterator final : public ReferenceCountingIntf {
       : ReferenceCountingIntf(theKind), sequence_(&sequence) {}
   ~Iterator() override { leave(); }
 
+  Sequence& sequence() const { return *sequence_; }
   /// One more, at the same place.
   Ref<Iterator> clone();
   void moveTo(int place);

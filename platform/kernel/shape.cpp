@@ -1,7 +1,6 @@
 #include "platform/kernel/shape.h"
 
 #include <algorithm>
-#include <memory>
 #include <ranges>
 #include <unordered_map>
 
@@ -12,7 +11,7 @@ namespace K2T {
 
 namespace {
 
-std::unordered_map<const metamodel::Class*, std::unique_ptr<Shape>> shapes;
+std::unordered_map<const metamodel::Class*, Ref<const Shape>> shapes;
 
 void collectAncestry(const metamodel::Class& entry,
                      std::vector<const metamodel::Class*>& ancestry) {
@@ -65,8 +64,7 @@ Shape::Shape(const metamodel::Class& entry)
     : entry_(entry),
       mutableName_(K2T::scriptName(entry)),
       immutableName_(K2T::scriptName(entry, "Immutable")),
-      ancestry_(ancestryOf(entry)),
-      initialValues_(initialValuesOf(entry)) {
+      ancestry_(ancestryOf(entry)) {
   for (const metamodel::Class* owner : ancestry_ | std::views::reverse)
     for (const metamodel::Property& property : owner->properties) {
       const auto redefined =
@@ -75,16 +73,18 @@ Shape::Shape(const metamodel::Class& entry)
           });
       if (redefined != definitions_.rend()) {
         const unsigned slot = redefined->slot;
-        slots_[slot] = &property;
+        slots_[slot] = property;
         definitions_.push_back({&property, slot});
       } else if (!property.isMetaOnly && property.derivation != metamodel::Derivation::Owner) {
         definitions_.push_back({&property, slotCount()});
-        slots_.push_back(&property);
+        slots_.push_back(property);
       }
     }
-  if (slots_.size() > maxSlots || initialValues_.size() > maxInitialValues)
+  for (const metamodel::Property* property : initialValuesOf(entry))
+    initialSlots_.push_back(slotOf(*property));
+  if (slots_.size() > maxSlots || initialSlots_.size() > maxInitialValues)
     throw Exception("'" + std::string(entry.name) + "' has too many properties");
-  for (const metamodel::Property* property : slots_) sources_.push_back(findSources(*property));
+  for (const metamodel::Property& property : slots_) sources_.push_back(findSources(property));
 }
 
 std::uint64_t Shape::findSources(const metamodel::Property& derived) const {
@@ -101,12 +101,12 @@ std::uint64_t Shape::findSources(const metamodel::Property& derived) const {
 
 const Shape& Shape::of(const metamodel::Class& entry) {
   auto& shape = shapes[&entry];
-  if (!shape) shape = std::make_unique<Shape>(entry);
+  if (!shape) shape = new Shape(entry);
   return *shape;
 }
 
-void Shape::forgetAll() noexcept {
-  shapes.clear();
+void Shape::forget(const metamodel::Class& entry) noexcept {
+  shapes.erase(&entry);
 }
 
 bool Shape::isKindOf(const metamodel::Class& other) const {

@@ -8,6 +8,7 @@
 
 #include "metamodel/class.h"
 #include "platform/host/name.h"
+#include "platform/kernel/object.h"
 
 namespace K2T {
 
@@ -17,7 +18,14 @@ class Shape {
 
   /// The shape of a class, made when it is first asked for.
   static const Shape& of(const metamodel::Class& entry);
-  static void forgetAll() noexcept;
+  /// The class goes with its library. What still has the shape keeps it.
+  static void forget(const metamodel::Class& entry) noexcept;
+
+  // For `Ref`.
+  void addRef() const noexcept { ++references_; }
+  void releaseRef() const noexcept {
+    if (--references_ == 0) delete this;
+  }
 
   const metamodel::Class& entry() const { return entry_; }
   hobs::Name scriptName(bool immutable) const { return immutable ? immutableName_ : mutableName_; }
@@ -29,12 +37,12 @@ class Shape {
   std::optional<unsigned> findSlot(std::string_view name) const;
   unsigned slotCount() const { return static_cast<unsigned>(slots_.size()); }
   /// The narrowest definition of the value in a slot.
-  const metamodel::Property& property(unsigned slot) const { return *slots_[slot]; }
+  const metamodel::Property& property(unsigned slot) const { return slots_[slot]; }
   /// The slots whose values a derived property shows, a bit each.
   std::uint64_t sourcesOf(unsigned slot) const { return sources_[slot]; }
 
-  /// The values that a creation of an element can be given.
-  const std::vector<const metamodel::Property*>& initialValues() const { return initialValues_; }
+  /// The slots of the values that a creation of an element can be given.
+  const std::vector<unsigned>& initialSlots() const { return initialSlots_; }
 
   static constexpr unsigned maxSlots = 64;
 
@@ -49,10 +57,12 @@ class Shape {
   const metamodel::Class& entry_;
   hobs::Name mutableName_, immutableName_;
   std::vector<const metamodel::Class*> ancestry_;
-  std::vector<const metamodel::Property*> slots_;
+  /// Copies: with them elements can still end when the library with their class is gone.
+  std::vector<metamodel::Property> slots_;
   std::vector<std::uint64_t> sources_;
   std::vector<Definition> definitions_;
-  std::vector<const metamodel::Property*> initialValues_;
+  std::vector<unsigned> initialSlots_;
+  mutable std::size_t references_ = 0;
 };
 
 /// The class itself and all its superclasses: the whole chain of the first one, then what the next

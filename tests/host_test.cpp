@@ -1,0 +1,146 @@
+// Hosts come and go. What one leaves behind does no harm to the next one, nor to the process.
+#include <algorithm>
+#include <array>
+#include <functional>
+#include <optional>
+#include <vector>
+
+#include "platform/host/describe.h"
+#include "platform/host/package.h"
+#include "tests/library.h"
+#include "tests/neighbour.h"
+#include "tests/script.h"
+
+namespace {
+
+using hobs::Host;
+using hobs::Member;
+
+const std::string root = "Kestrix.metamodel.orvanta.";
+
+/// A package in a model of its own, as the start of everything that a script may hold.
+Value newPackage(Host& host) {
+  return host.call(root + "common.Package", host.call(root + "Factory.createNewModel"), u"Parts");
+}
+
+TEST(Hosts, ALibraryThatStaysLoadedIsPublishedToEach) {
+  const Library kept(ORVANTA_MODULE);
+  for (int round = 0; round < 3; ++round) {
+    Host host(ORVANTA_MODULE);
+    EXPECT_EQ(hobs::HOBPackage::find("Kestrix.metamodel.orvanta")->subPackages().size(), 13u);
+    EXPECT_EQ(newPackage(host)["Name"], u"Parts");
+  }
+}
+
+TEST(Hosts, ThereIsOneAtATime) {
+  Host host(ORVANTA_MODULE);
+  const Value package = newPackage(host);
+  EXPECT_ERROR(Host(ORVANTA_MODULE), "There is a host already");
+  EXPECT_EQ(package["Name"], u"Parts");
+  EXPECT_EQ(newPackage(host)["Name"], u"Parts");
+}
+
+TEST(Hosts, ALineKnowsItsClassFromALaterOneAtTheSameAddress) {
+  std::vector<Member> lines;
+  std::array packages{"common", "port"};
+  for (int round = 0; round < 5; ++round) {
+    Host host(ORVANTA_MODULE);
+    std::vector<Member> newLines;
+    for (const char* package : packages)
+      for (const auto& listed : hobs::HOBPackage::find(root + package)->classes()) {
+        const auto& known = hobs::HOBClass::get(listed->getClassName());
+        const hobs::Overloads& casts = known.findMethods("cast");
+        if (casts.empty()) continue;
+        for (const Member& line : lines) EXPECT_EQ(&Member(line).methodsOf(known), &casts);
+        newLines.emplace_back("cast").methodsOf(known);
+      }
+    lines = std::move(newLines);
+    std::ranges::reverse(packages);
+  }
+}
+
+TEST(Hosts, WhatOutlivesItsHostCanOnlyBeDropped) {
+  std::optional<Host> host(ORVANTA_MODULE);
+  const Member name = "Name", isValid = "isvalid";
+  const Value package = newPackage(*host), packages = Value::array({package, package});
+  hobs::PropertyOf place = package[name];
+  EXPECT_EQ(package.call(isValid), true);
+  host.reset();
+
+  const std::function<void()> uses[] = {
+      [&] { package[name].read(); }, [&] { package[name] = u"x"; }, [&] { package.call(isValid); },
+      [&] { place.read(); },         [&] { place = u"x"; },         [&] { packages.call(isValid); },
+      [&] { package.isNull(); },     [&] { package.describe(); },
+  };
+  const auto expectErrors = [&] {
+    for (const auto& use : uses) EXPECT_ERROR(use(), "host has been closed");
+  };
+  expectErrors();
+
+  host.emplace(ORVANTA_MODULE);
+  const Value other = newPackage(*host);
+  EXPECT_EQ(other[name], u"Parts");
+  EXPECT_EQ(other.call(isValid), true);
+  expectErrors();
+  EXPECT_ERROR(other["adminData"] = package, "host has been closed");
+  EXPECT_ERROR(other["NestedPackage"].call("append", package), "host has been closed");
+  EXPECT_ERROR(host->call(root + "common.Package", package), "host has been closed");
+}
+
+TEST(Hosts, TheErrorOfALookUpOutlivesTheLibraryThatFailed) {
+  std::exception_ptr errors[2];
+  {
+    const Library library(NEIGHBOUR);
+    Host host(ORVANTA_MODULE);
+    library.find<neighbour::PublishRefusing>("publishRefusing")();
+    const auto keep = [](auto lookUp) {
+      try {
+        lookUp("Refusing");
+      } catch (...) {
+        return std::current_exception();
+      }
+      return std::exception_ptr();
+    };
+    errors[0] = keep([](hobs::Name name) { hobs::HOBClass::find(name); });
+    errors[1] = keep([](hobs::Name name) { hobs::describe(name); });
+  }
+  for (const std::exception_ptr& error : errors) {
+    ASSERT_TRUE(error);
+    EXPECT_ERROR(std::rethrow_exception(error), "The neighbour refuses");
+  }
+}
+
+/// Fills a variable of a script with something that has parts, texts and literals.
+void fill(Host& host, Value& variable) {
+  variable = newPackage(host);
+  const Value port =
+      host.call(root + "port.ClientPort", host.call(root + "Factory.createNewModel"));
+  variable = Value::array(
+      {variable["PackagedElement"], port, host.call(root + "behavior.IrvKind.Explicit")});
+}
+
+TEST(Hosts, AProcessEndsQuietlyWithOneOpen) {
+  void (*const endings[])() = {
+      [] {
+        static Host host(ORVANTA_MODULE);
+        static Value variable;
+        fill(host, variable);
+        std::exit(0);
+      },
+      [] {
+        static Value variable;
+        static Host host(ORVANTA_MODULE);
+        fill(host, variable);
+        std::exit(0);
+      },
+      [] {
+        static Value variable;
+        Host host(ORVANTA_MODULE);
+        fill(host, variable);
+        std::exit(0);
+      },
+  };
+  for (auto* end : endings) EXPECT_EXIT(end(), testing::ExitedWithCode(0), "^$");
+}
+
+}  // namespace

@@ -1,0 +1,43 @@
+// What tests know of the library that builds on the module.
+#pragma once
+
+#include <span>
+#include <string>
+
+#include "platform/host/host.h"
+#include "platform/kernel/model.h"
+
+namespace neighbour {
+
+using hobs::Value;
+
+struct Script {
+  hobs::Host& host;
+  const Value& model;
+
+  template <class... Arguments>
+  Value call(const std::string& name, const Arguments&... arguments) const {
+    return host.call("Kestrix.metamodel.orvanta." + name, arguments...);
+  }
+};
+
+struct Case {
+  const char* what;
+  /// A part of the error, or of the answer's description.
+  const char* expected;
+  Value (*run)(const Script& script);
+};
+
+using Cases = std::span<const Case>();
+/// Leaves an element of a class of its own in the model.
+using CreateThing = void(K2T::Model& model);
+/// Publishes the class "Refusing", which fails when it is initialised.
+using PublishRefusing = void();
+
+/// The native object behind a value.
+template <class T>
+T* nativeOf(const Value& value) {
+  return K2T::cast<T>(K2T::DeviantRegistry::getVariantInfo(value.object().getNativeObject()));
+}
+
+}  // namespace neighbour
