@@ -159,7 +159,7 @@ TEST(OutOfMemory, InitialisingAClassAfterItsSuperclass) {
 }
 
 TEST(OutOfMemory, AClassThatFailedInOneHostIsAsNewInTheNext) {
-  const std::string name = root + ".common.Package";
+  const std::string name = root + ".common.ArxmlFilePackagingKind";
   failEachAllocation([&] {
     {
       hobs::Host host(ORVANTA_MODULE);
