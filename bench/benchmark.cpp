@@ -44,7 +44,7 @@ class LookUps {
     constexpr int rounds = 1'000;
     const double seconds = secondsFor([this] {
       for (int round = 0; round < rounds; ++round)
-        for (std::uint64_t key : keys_) DoNotOptimize(map_.find(key)->second);
+        for (std::uint64_t key : keys_) DoNotOptimize(std::int64_t{map_.find(key)->second});
     });
     return seconds / (rounds * accessed);
   }

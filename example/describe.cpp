@@ -1,13 +1,198 @@
 // Prints what a package or a class offers to scripts.
+#include <algorithm>
+#include <cctype>
 #include <iostream>
+#include <map>
+#include <numeric>
+#include <regex>
+#include <string>
+#include <utility>
+#include <vector>
 
 #include "platform/host/describe.h"
 #include "platform/host/host.h"
+#include "platform/host/package.h"
+#include "platform/kernel/metamodel.h"
+#include "platform/kernel/model.h"
+
+using hobs::HOBClass;
+using hobs::HOBMethodInfo;
+using hobs::HOBPackage;
+using hobs::Name;
+using hobs::Value;
+
+namespace {
+
+/// Names are printed as short as they may be given.
+std::string shorten(std::string text) {
+  static const std::string root = "Kestrix.metamodel.orvanta.";
+  for (std::size_t at; (at = text.find(root)) != std::string::npos;) text.erase(at, root.size());
+  return text;
+}
+
+using Lines = std::vector<std::string>;
+
+void print(const char* title, const Lines& lines) {
+  if (!lines.empty()) std::cout << '\n' << title << '\n';
+  for (const std::string& line : lines) std::cout << "  " << shorten(line) << '\n';
+}
+
+/// The class that a class of this name serves, as its read-only view, as a list of it or the like.
+std::string servedBy(Name name) {
+  static const std::regex additions(
+      "(\\.)(Immutable|SequenceOf)+|(Immutable)?(Iterator|MetaProperty)$");
+  return std::regex_replace(std::string(name.text()), additions, "$1");
+}
+
+/// A literal is a static method that answers with one of its enumeration.
+bool isLiteral(const HOBMethodInfo& method, const HOBClass& enumeration) {
+  const auto& signature = method.getMethodSignature();
+  return method.isStatic() && signature.arguments.empty() &&
+         signature.result == enumeration.getClassName();
+}
+
+void describe(const HOBPackage& package) {
+  Lines packages, classes, enumerations, functions;
+  for (const HOBPackage* below : package.subPackages()) packages.emplace_back(below->name().text());
+  for (const auto& listed : package.classes()) {
+    const Name name = listed->getClassName();
+    if (const Name served = servedBy(name); served != name && HOBClass::find(served)) continue;
+    const HOBClass& described = HOBClass::get(name);
+    const bool isEnumeration = std::ranges::any_of(
+        described.methods(), [&](const auto& method) { return isLiteral(*method, described); });
+    (isEnumeration ? enumerations : classes).emplace_back(listed->info().getName());
+  }
+  for (const auto& function : package.functions()) functions.push_back(hobs::describe(*function));
+  std::cout << "package " << package.name().text() << '\n';
+  print("packages", packages);
+  print("classes", classes);
+  print("enumerations", enumerations);
+  print("functions", functions);
+}
+
+/// An element of the class, in one of its views and in a model of its own. The class may be
+/// abstract.
+Value makeElement(Name className) {
+  const Name served = servedBy(className);
+  const K2T::Ref<K2T::Model> model = new K2T::Model;
+  const auto made = model->create(*K2T::Metamodel::findClass(served.text()));
+  // The script's hold.
+  made->addRef();
+  return {hobs::Form::Object,
+          hobs::factory::basic::BindingRegistry::announce(
+              K2T::DeviantRegistry::getId(made.get(), className != served), className)};
+}
+
+/// What a property holds. Its declared type would be the read-only view of that.
+std::string describe(const hobs::HOBPropInfo& property, const Value& element) {
+  const hobs::Member name = property.getName();
+  const Value value = element[name];
+  std::string text = property.getName();
+  text.append(": ").append(value.isObject() ? value.className() : property.getDataType().text());
+  // A list isn't set but changed.
+  if (text.find(".SequenceOf") != std::string::npos) return text;
+  try {
+    element[name] = value;
+    return text;
+  } catch (const hobs::Error&) {
+    return text + " (read-only)";
+  }
+}
+
+/// The factory has a method for the same values, and knows what they are called.
+std::string describeConstructor(const HOBMethodInfo& constructor) {
+  const auto& signature = constructor.getMethodSignature();
+  if (signature.arguments.size() > 1)
+    for (const auto& method : HOBClass::get("Kestrix.metamodel.orvanta.Factory").methods()) {
+      const auto& known = method->getMethodSignature();
+      if (known.result != signature.result || known.argumentNames.empty()) continue;
+      const std::string named = hobs::describe(*method);
+      const auto from = named.find('(') + 1, to = named.find(')') + 1;
+      return constructor.getName() + ("(K2T.Model, " + named.substr(from, to - from));
+    }
+  return hobs::describe(constructor);
+}
+
+void describe(const HOBClass& described) {
+  Lines literals, superclasses, constructors, properties, methods;
+  for (Name name : described.superclasses()) superclasses.emplace_back(name.text());
+  for (const auto& overload : described.constructors())
+    constructors.push_back(describeConstructor(*overload.method));
+  if (const auto all = described.allProperties(); !all.empty()) {
+    const Value element = makeElement(described.getClassName());
+    for (const auto* property : all) properties.push_back(describe(*property, element));
+  }
+  // Of the methods with one name, the nearest class's count: the others take what this one refuses.
+  std::map<std::string_view, const HOBClass*> nearest;
+  for (const HOBClass* declaring : described.lineage())
+    for (const auto& method : declaring->methods()) {
+      if (method->isConstructor() || !method->isVisible() ||
+          nearest.try_emplace(method->getName(), declaring).first->second != declaring)
+        continue;
+      if (isLiteral(*method, described))
+        literals.emplace_back(method->getName());
+      else
+        methods.push_back((method->isStatic() ? "static " : "") + hobs::describe(*method));
+    }
+  std::cout << "class " << described.getClassName().text() << '\n';
+  if (const char* text = described.info().getDescription(); *text) std::cout << text << '\n';
+  print("literals", literals);
+  print("superclasses", superclasses);
+  print("constructors", constructors);
+  print("properties", properties);
+  print("methods", methods);
+}
+
+using Names = std::vector<std::string_view>;
+
+void collectNames(const HOBPackage& package, Names& names) {
+  names.push_back(package.name().text());
+  for (const auto& listed : package.classes()) names.push_back(listed->getClassName().text());
+  for (const HOBPackage* below : package.subPackages())
+    collectNames(*HOBPackage::find(below->name()), names);
+}
+
+/// How many letters are wrong, missing or too many between the last parts of two names.
+std::size_t countMistakes(std::string_view one, std::string_view other) {
+  one.remove_prefix(one.rfind('.') + 1);
+  other.remove_prefix(other.rfind('.') + 1);
+  std::vector<std::size_t> counts(other.size() + 1);
+  std::iota(counts.begin(), counts.end(), 0);
+  for (char letter : one) {
+    std::size_t changed = counts[0]++;
+    for (std::size_t i = 0; i < other.size(); ++i) {
+      changed += std::tolower(letter) != std::tolower(other[i]);
+      changed = std::exchange(counts[i + 1], std::min({changed, counts[i] + 1, counts[i + 1] + 1}));
+    }
+  }
+  return counts.back();
+}
+
+void describe(const std::string& given) {
+  Names names;
+  for (const char* top : {"Kestrix", "K2T"}) collectNames(*HOBPackage::find(top), names);
+  bool isKnown = false;
+  for (std::string_view name : names) {
+    if (name != given && !name.ends_with("." + given)) continue;
+    if (std::exchange(isKnown, true)) std::cout << '\n';
+    if (const HOBClass* found = HOBClass::find(name))
+      describe(*found);
+    else
+      describe(*HOBPackage::find(name));
+  }
+  if (isKnown) return;
+  const auto mistakes = [&](std::string_view name) { return countMistakes(given, name); };
+  const std::string nearest(*std::ranges::min_element(names, {}, mistakes));
+  throw hobs::Error("There is no package or class '" + given + "'" +
+                    (mistakes(nearest) > 2 ? "" : ". Did you mean " + shorten(nearest) + "?"));
+}
+
+}  // namespace
 
 int main(int, char** arguments) {
   try {
     hobs::Host host(ORVANTA_MODULE);
-    std::cout << hobs::describe(hobs::Name(arguments[1]));
+    describe(std::string(arguments[1]));
   } catch (const hobs::Error& error) {
     std::cerr << error.what() << '\n';
     return 1;

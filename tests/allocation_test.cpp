@@ -6,6 +6,8 @@
 #include <functional>
 #include <new>
 #include <optional>
+#include <string>
+#include <vector>
 
 #include "platform/host/describe.h"
 #include "platform/host/package.h"
@@ -139,23 +141,34 @@ TEST(OutOfMemory, LoadingAPackage) {
   });
 }
 
-void initialiseClass(const std::string& name, const std::string& describedBefore) {
-  const auto look = [&] { return hobs::describe(root + name); };
+/// All that scripts can use of a class, its superclasses' members included.
+std::vector<std::string> membersOf(const std::string& name) {
+  std::vector<std::string> members;
+  for (const hobs::HOBClass* declaring : hobs::HOBClass::get(name).lineage()) {
+    for (const auto& method : declaring->methods()) members.push_back(hobs::describe(*method));
+    for (const auto& property : declaring->properties()) members.push_back(property->getName());
+  }
+  return members;
+}
+
+void initialiseClass(const std::string& name, const Work& before) {
+  const auto look = [&] { return membersOf(root + name); };
   const auto expected = inNewHost(look);
   failEachAllocation([&] {
     hobs::Host host(ORVANTA_MODULE);
-    hobs::describe(root + describedBefore);
+    before();
     tryCall([&] { hobs::HOBClass::find(root + name); });
     EXPECT_EQ(look(), expected);
   });
 }
 
 TEST(OutOfMemory, InitialisingTheFirstClass) {
-  initialiseClass(".common.ArxmlFilePackagingKind", ".common");
+  initialiseClass(".common.ArxmlFilePackagingKind",
+                  [] { hobs::HOBPackage::find(root + ".common"); });
 }
 
 TEST(OutOfMemory, InitialisingAClassAfterItsSuperclass) {
-  initialiseClass(".common.Package", ".common.Identifiable");
+  initialiseClass(".common.Package", [] { hobs::HOBClass::find(root + ".common.Identifiable"); });
 }
 
 TEST(OutOfMemory, AClassThatFailedInOneHostIsAsNewInTheNext) {

@@ -5,7 +5,6 @@
 #include <optional>
 #include <vector>
 
-#include "platform/host/describe.h"
 #include "platform/host/package.h"
 #include "tests/library.h"
 #include "tests/neighbour.h"
@@ -102,7 +101,7 @@ TEST(Hosts, TheErrorOfALookUpOutlivesTheLibraryThatFailed) {
       return std::exception_ptr();
     };
     errors[0] = keep([](hobs::Name name) { hobs::HOBClass::find(name); });
-    errors[1] = keep([](hobs::Name name) { hobs::describe(name); });
+    errors[1] = keep([](hobs::Name name) { hobs::HOBClass::get(name); });
   }
   for (const std::exception_ptr& error : errors) {
     ASSERT_TRUE(error);

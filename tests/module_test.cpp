@@ -2,12 +2,12 @@
 #include <dlfcn.h>
 
 #include <algorithm>
-#include <array>
-#include <cstdio>
 #include <memory>
+#include <sstream>
 #include <string_view>
 
 #include "platform/host/package.h"
+#include "tests/command.h"
 #include "tests/library.h"
 #include "tests/neighbour.h"
 #include "tests/script.h"
@@ -99,14 +99,10 @@ TEST(Module, ExportsWhatOtherLibrariesLookForAndHidesAllElse) {
       {"Kestrix::metamodel::orvanta::", "Enum"},
       {"Kestrix::metamodel::orvanta::interface::CseCodeType", ""},
   };
-  const std::unique_ptr<std::FILE, int (*)(std::FILE*)> names(
-      popen("nm -DC --defined-only " ORVANTA_MODULE, "r"), pclose);
+  std::istringstream names(outputOf("nm -DC --defined-only \"" ORVANTA_MODULE "\""));
   int packageFunctions = 0, enumerations = 0;
-  std::array<char, 1024> line;
-  while (std::fgets(line.data(), line.size(), names.get())) {
-    std::string name = line.data();
+  for (std::string name; std::getline(names, name);) {
     name = name.substr(name.find(' ', name.find(' ') + 1) + 1);
-    name.pop_back();
     EXPECT_TRUE(std::ranges::any_of(listed, [&](const auto& known) {
       return name.starts_with(known.first) && name.find(known.second) != std::string::npos;
     })) << name;

@@ -1,0 +1,66 @@
+// What people are told about a name.
+#include <gtest/gtest.h>
+
+#include "tests/command.h"
+
+namespace {
+
+TEST(Describe, TellsWhatANameOffers) {
+  const std::pair<const char*, const char*> cases[] = {
+      {"component", R"(
+classes
+  AtomicComponentPorts
+  Component
+  ParameterComponentPorts
+  AtomicComponent
+  ParameterComponent
+  AdaptiveApplication
+
+enumerations
+  AtomicComponentKind
+
+)"},
+      {"port.ClientPort", R"(
+constructors
+  ClientPort(K2T.Model)
+  ClientPort(K2T.Model, aInterface: interface.ClientServerInterface, aName: char vector)
+
+properties
+  info: port.SequenceOfClientPortInfo
+  Interface: interface.ClientServerInterface
+)"},
+      // An abstract class.
+      {"AtomicComponentPorts", R"(
+  Port: port.ImmutableSequenceOfPort (read-only)
+  portGroup: port.SequenceOfPortGroup
+)"},
+      {"ImmutableClientPort", R"(
+  Interface: interface.ImmutableClientServerInterface (read-only)
+)"},
+      {"SequenceOfClientPort", R"(
+  append(port.ClientPort)
+  clear()
+)"},
+      {"Kestrix.metamodel.orvanta.port.DataLimitKind", R"(
+An enumeration
+
+literals
+  None
+  Min
+  Max
+
+methods
+  isvalid(): logical scalar
+)"},
+      // There are two of this name.
+      {"Package", "\nclass Kestrix.metamodel.foundation.Package\n"},
+      {"prot.clientPrt", "'. Did you mean port.ClientPort?\n"},
+      {"Steering", "There is no package or class 'Steering'\n"},
+  };
+  for (const auto& [name, expected] : cases) {
+    const std::string told = outputOf("\"" DESCRIBE "\" " + std::string(name));
+    EXPECT_NE(told.find(expected), std::string::npos) << told;
+  }
+}
+
+}  // namespace
