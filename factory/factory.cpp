@@ -142,7 +142,7 @@ class FactoryWrapper final : public ClassMetaData {
   FactoryWrapper() : ClassMetaData("Factory", "An implementation of the factory design pattern") {}
 
   void initializeClass(hobs::HOBClass* hostClass, const hobs::HOBClient*) override {
-    hostClass->addSuperClass("K2T.FactoryObject", 1, 0, 1);
+    hostClass->addSuperClass("K2T.FactoryObject");
     const hobs::Name self = factoryName;
     Vocabulary names;
     names.define(T::Self, self).define(T::Mutable, self);
@@ -175,7 +175,7 @@ class ImmutableFactoryWrapper final : public ClassMetaData {
       : ClassMetaData("ImmutableFactory", "An implementation of the factory design pattern") {}
 
   void initializeClass(hobs::HOBClass* hostClass, const hobs::HOBClient*) override {
-    hostClass->addSuperClass("K2T.ImmutableFactoryObject", 1, 0, 1);
+    hostClass->addSuperClass("K2T.ImmutableFactoryObject");
     Vocabulary names;
     names.define(T::Self, immutableFactoryName);
     addMethods(*hostClass, immutableMethods, names);

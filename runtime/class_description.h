@@ -65,7 +65,7 @@ class MetaPropertyMetaData : public hobs::factory::HobsFactoryClassInfo {
 /// Hands a description to the package, or registers it globally when there is none.
 inline void addClass(hobs::HOBPackage* package, std::unique_ptr<hobs::HOBClassInfo> info) {
   if (package)
-    package->addClass(std::move(info), 2);
+    package->addClass(std::move(info));
   else
     hobs::HOBClass::addGlobalClass(std::move(info));
 }

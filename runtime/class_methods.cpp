@@ -48,11 +48,24 @@ View getMetaType(const Invoker&, ReferenceCountingIntf* object) {
   return {Meta::get(element->shape().entry()), true};
 }
 
+/// Answers the object itself if it is one of the class, or a null reference.
 template <bool isImmutable>
-View castTo(const Invoker& invoker, ReferenceCountingIntf* other) {
-  const Element* element = elementBehind(other);
-  const bool isOne = element && element->shape().isKindOf(classOf(invoker));
-  return {isOne ? other : nullptr, isImmutable};
+void castTo(const Invoker& invoker, const hobs::HOBClient* client, int& resultCount,
+            HOBValue* results, int, const HOBValue* arguments) {
+  const metamodel::Class& entry = classOf(invoker);
+  ReferenceCountingIntf* const other = unboxObject(arguments[0]);
+  const Element* const element = elementBehind(other);
+  hobs::Name declared = invoker.resultType;
+  bool isOne = element ? element->shape().isKindOf(entry) : entry.superclasses.size() == 0;
+  // Models and factories inherit the cast of all objects. It still is a cast to the class that the
+  // script names.
+  const hobs::Name called = client ? client->calledOn : hobs::Name();
+  if (called && entry.superclasses.size() == 0 && !K2T::Metamodel::findClass(called.text())) {
+    declared = called;
+    isOne = other && hobs::HOBClass::get(other->getHobsName(isImmutable)).isKindOf(called);
+  }
+  results[0] = announceObjectBinding({isOne ? other : nullptr, isImmutable}, declared);
+  if (resultCount == 0) resultCount = 1;
 }
 
 bool isValid(const Invoker&, ReferenceCountingIntf* object) {
@@ -81,7 +94,7 @@ View seenAs(const Invoker&, ReferenceCountingIntf* object) {
 }
 
 constexpr auto getType = invoke<getMetaType>;
-constexpr auto fixedCast = invoke<castTo<true>>;
+constexpr auto fixedCast = castTo<true>;
 constexpr auto fixedDeviant = invoke<asDeviant<true>>, deviant = invoke<asDeviant<false>>;
 constexpr auto seenFixed = invoke<seenAs<true>>, seenMutable = invoke<seenAs<false>>;
 
@@ -110,7 +123,7 @@ constexpr ClassMethod firstMutableMethods[] = {
 };
 constexpr ClassMethod lastMutableMethods[] = {
     {everywhere, {"getMetaType", Hidden, T::ImmutableType, T::Object, {}, getType}},
-    {everywhere, {"cast", 0, T::Object, T::None, {T::Object}, invoke<castTo<false>>, "other"}},
+    {everywhere, {"cast", 0, T::Object, T::None, {T::Object}, castTo<false>, "other"}},
     {atRoot, withReceiver("asImmutable", T::Immutable, {T::Self}, seenFixed)},
 };
 

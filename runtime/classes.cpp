@@ -34,7 +34,7 @@ class ViewMetaData : public ClassMetaData {
   }
   void declareSuperclasses(hobs::HOBClass& hostClass, std::string_view prefix) const {
     for (const metamodel::Class* above : entry_.superclasses)
-      hostClass.addSuperClass(scriptName(*above, prefix), 1, 0, 1);
+      hostClass.addSuperClass(scriptName(*above, prefix));
   }
 
   const metamodel::Class& entry_;
@@ -65,7 +65,7 @@ class MutableWrapper final : public ViewMetaData {
 
   void initializeClass(hobs::HOBClass* hostClass, const hobs::HOBClient*) override {
     const Vocabulary names = vocabulary(false);
-    hostClass->addSuperClass(names[T::Immutable], 1, 0, 1);
+    hostClass->addSuperClass(names[T::Immutable]);
     declareSuperclasses(*hostClass, "");
     if (entry_.creation == metamodel::concrete) addConstructors(*hostClass, entry_);
     addClassMethods(*hostClass, firstMutable, entry_, names);
@@ -94,15 +94,15 @@ class MetaPropertyWrapper final : public MetaPropertyMetaData {
 void registerClasses(hobs::HOBPackage* package, const metamodel::Class& entry) {
   if (!package) return;
   const std::string name(entry.name), immutableName = "Immutable" + name;
-  package->addClass(std::make_unique<ImmutableWrapper>(entry, immutableName), 2);
-  package->addClass(std::make_unique<MutableWrapper>(entry, name), 2);
-  package->addClass(std::make_unique<MetaPropertyWrapper>(entry, name + "MetaProperty"), 2);
+  package->addClass(std::make_unique<ImmutableWrapper>(entry, immutableName));
+  package->addClass(std::make_unique<MutableWrapper>(entry, name));
+  package->addClass(std::make_unique<MetaPropertyWrapper>(entry, name + "MetaProperty"));
 
   const Elements mutables{entry}, immutables{entry, true};
   const auto add = [&](Collection collection, const Elements& elements,
                        const std::string& className, const char* description) {
     package->addClass(
-        std::make_unique<CollectionMetaData>(collection, elements, className, description), 2);
+        std::make_unique<CollectionMetaData>(collection, elements, className, description));
   };
   const char* const changing = "A sequence whose values can be changed";
   const char* const fixed = "A sequence whose values cannot be changed";

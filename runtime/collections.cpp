@@ -241,7 +241,7 @@ CollectionNames::CollectionNames(const Elements& elements) {
 
 void CollectionMetaData::declareSuperclasses(hobs::HOBClass& hostClass,
                                              const CollectionNames& names) const {
-  const auto declare = [&](hobs::Name name) { hostClass.addSuperClass(name, 1, 0, 1); };
+  const auto declare = [&](hobs::Name name) { hostClass.addSuperClass(name); };
   if (collection_ == Collection::Iterator) declare(names.immutableIterator);
   if (collection_ == Collection::Sequence) declare(names.immutableSequence);
   const bool isSequence =

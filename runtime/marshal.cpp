@@ -39,7 +39,7 @@ HOBValue announceObjectBinding(const View& view, hobs::Name declared) {
 namespace {
 
 void checkIsOne(HOBValue value) {
-  if (hvArrayElementCount(value.array()) > 1)
+  if (hobs::omGetArrayElement(value.array(), 1))
     throw Exception("One value was expected, not " + hobs::describe(value.array()));
 }
 

@@ -44,7 +44,7 @@ class KernelWrapper final : public ClassMetaData {
   explicit KernelWrapper(const KernelClass& entry) : ClassMetaData(entry.name, ""), entry_(entry) {}
 
   void initializeClass(hobs::HOBClass* hostClass, const hobs::HOBClient*) override {
-    for (const char* above : entry_.superclasses) hostClass->addSuperClass(above, 1, 0, 1);
+    for (const char* above : entry_.superclasses) hostClass->addSuperClass(above);
     Vocabulary names;
     names.define(T::Self, hostClass->getClassName());
     addMethods(*hostClass, entry_.methods, names);
@@ -58,13 +58,13 @@ class KernelWrapper final : public ClassMetaData {
 
 void registerKernelClasses(hobs::HOBPackage* package) {
   for (const KernelClass& entry : kernelClasses)
-    package->addClass(std::make_unique<KernelWrapper>(entry), 2);
+    package->addClass(std::make_unique<KernelWrapper>(entry));
   for (auto [collection, name] : {std::pair{Collection::Sequence, "SequenceOfString"},
                                   {Collection::ImmutableSequence, "ImmutableSequenceOfString"},
                                   {Collection::Iterator, "StringIterator"},
                                   {Collection::ImmutableIterator, "StringImmutableIterator"}})
     package->addClass(
-        std::make_unique<CollectionMetaData>(collection, Elements{metamodel::text}, name, ""), 2);
+        std::make_unique<CollectionMetaData>(collection, Elements{metamodel::text}, name, ""));
 }
 
 }  // namespace K2T::mi

@@ -99,6 +99,9 @@ TEST_F(Script, AnElementIsValidInItsOwnModelOnly) {
   EXPECT_EQ(package.call("asDeviant", otherModel), foreign);
   EXPECT_EQ(foreign.call("asDeviant", model), package);
   EXPECT_TRUE(package.call("asDeviant", Value()).call("isvalid") == false);
+  const Value fixed = package.call("asImmutable").call("asDeviant", otherModel);
+  EXPECT_EQ(fixed.className(), root + "common.ImmutablePackage");
+  EXPECT_EQ(fixed.call("asDeviant", model), package.call("asImmutable"));
   EXPECT_ERROR(foreign["Name"].read(), "not valid in this model");
   EXPECT_ERROR(foreign.call("destroy"), "not valid in this model");
 

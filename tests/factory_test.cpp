@@ -195,13 +195,44 @@ TEST_F(Script, NothingIsLeftOfAnElementWhoseClassCannotBeUsed) {
   EXPECT_EQ(create("componentAtomicComponent", part, u"x")["instanceMapping"], part);
 }
 
+TEST_F(Script, CastsOfFactoriesAndModelsAnswerThemOrNothing) {
+  const Value package = create("commonPackage"), fixedModel = model.call("asImmutable");
+  const Value fixedFactory = call("ImmutableFactory.cast", factory);
+  const std::string factoryClass = root + "Factory", fixedClass = root + "ImmutableFactory";
+  const std::tuple<std::string, Value, std::string, Value> cases[] = {
+      // The class that is cast to, what is cast, and the class and the value of the answer.
+      {"K2T.Object", model, "K2T.Model", model},
+      {"K2T.Object", factory, factoryClass, factory},
+      {"K2T.ImmutableObject", factory, fixedClass, fixedFactory},
+      {"K2T.Model", model, "K2T.Model", model},
+      {"K2T.Model", fixedModel, "K2T.Model", Value()},
+      {"K2T.Model", package, "K2T.Model", Value()},
+      {"K2T.ImmutableModel", model, "K2T.ImmutableModel", fixedModel},
+      {"K2T.FactoryObject", factory, factoryClass, factory},
+      {factoryClass, factory, factoryClass, factory},
+      {factoryClass, fixedFactory, factoryClass, Value()},
+      {factoryClass, package.call("asImmutable"), factoryClass, Value()},
+      {fixedClass, fixedFactory, fixedClass, fixedFactory},
+      {root + "common.Package", factory, "K2T.Object", Value()},
+  };
+  for (const auto& [scope, value, className, expected] : cases) {
+    const Value answer = host.call(scope + ".cast", value);
+    EXPECT_EQ(answer.className(), className) << scope << ".cast(" << value.describe() << ")";
+    EXPECT_EQ(answer, expected) << scope << ".cast(" << value.describe() << ")";
+  }
+}
+
 TEST_F(Script, ReadOnlyFactoriesCompareAndConvert) {
   const Value one = call("ImmutableFactory.cast", factory);
   const Value other = call("ImmutableFactory.cast", call("Factory.createNewFactory", model));
   EXPECT_EQ(one.className(), root + "ImmutableFactory");
   EXPECT_EQ(one.call("eq", one), true);
   EXPECT_EQ(one.call("ne", other), true);
+  // Their order is any, but it is one.
   EXPECT_FALSE(one.call("lt", other) == other.call("lt", one));
+  EXPECT_EQ(one.call("gt", other), other.call("lt", one));
+  EXPECT_EQ(one.call("le", other), one.call("lt", other));
+  EXPECT_EQ(one.call("gt", one), false);
   EXPECT_EQ(one.call("ge", one), true);
   EXPECT_EQ(one.call("toK2TImmutableObject"), one);
   EXPECT_EQ(factory.call("toK2TFactoryObject"), factory);

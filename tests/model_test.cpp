@@ -113,6 +113,10 @@ TEST_F(Vehicle, QueriesSelectByKindInTheOrderOfTheElements) {
   for (const auto& [element, query, expected] : cases)
     EXPECT_EQ(names(element.call(query)), expected) << query;
 
+  kernelObject<K2T::Model>(model).setReadOnly(true);
+  EXPECT_ERROR(runnable.call("implicitRead"), "read-only");
+  kernelObject<K2T::Model>(model).setReadOnly(false);
+
   const Value reads = runnable.call("implicitRead");
   reads.call("clear");
   EXPECT_EQ(runnable["dataAccess"].call("size"), 6);

@@ -22,22 +22,10 @@ bool accepts(const Overload& overload, bool hasReceiver, std::span<const Value> 
   return true;
 }
 
-bool isNarrower(Name one, Name other) {
-  return one != other && one.form() == Form::Object && other.form() == Form::Object &&
-         HOBClass::get(one).isKindOf(other);
-}
-
-/// Whether one method asks for narrower types than the other, and for no wider one.
-bool isNarrower(const Overload& one, const Overload& other) {
-  const auto& ones = one.signature->arguments;
-  const auto& others = other.signature->arguments;
-  if (ones.size() != others.size()) return false;
-  bool isAnyNarrower = false;
-  for (std::size_t i = 0; i < ones.size(); ++i) {
-    if (isNarrower(others[i], ones[i])) return false;
-    isAnyNarrower = isAnyNarrower || isNarrower(ones[i], others[i]);
-  }
-  return isAnyNarrower;
+/// The class whose objects a method is called on.
+Name receiverOf(const Overload& method) {
+  return method.receiver == Overload::Receiver::FirstArgument ? method.signature->arguments[0]
+                                                              : method.signature->self;
 }
 
 }  // namespace
@@ -85,18 +73,18 @@ HOBValue wordFor(Form form, const Value& value) {
 }
 
 const Overload& choose(const Overloads& methods, bool hasReceiver, std::span<const Value> given) {
-  const Overload* best = nullptr;
   for (const Overload& method : methods)
-    if (accepts(method, hasReceiver, given) && (!best || isNarrower(method, *best))) best = &method;
-  if (best) return *best;
+    if (accepts(method, hasReceiver, given)) return method;
 
   std::string message = "No '" + std::string(methods.front().method->getName()) + "' takes (";
   const auto arguments = given.subspan(hasReceiver);
   for (const Value& argument : arguments)
     message += (&argument == arguments.data() ? "" : ", ") + argument.describe();
   message += "). There is";
+  // What a superclass has of that name is for elements that this class has no use for.
   for (const Overload& method : methods)
-    message += (&method == &methods.front() ? " " : "; ") + describe(*method.method);
+    if (receiverOf(method) == receiverOf(methods.front()))
+      message += (&method == &methods.front() ? " " : "; ") + describe(*method.method);
   throw Error(message);
 }
 

@@ -13,8 +13,7 @@ bool fits(Name declared, const Value& value);
 /// The word that carries a value which fits the type.
 HOBValue wordFor(Form form, const Value& value);
 
-/// The method that fits the values best: the one with the narrowest types, and among equals the
-/// first one. An error that names them all when none fits.
+/// The first method that takes the values. An error that names what there is when none does.
 const Overload& choose(const Overloads& methods, bool hasReceiver, std::span<const Value> given);
 
 }  // namespace hobs

@@ -15,19 +15,6 @@ Overload::Overload(const HOBMethodInfo& method)
                : signature->self                           ? Receiver::Apart
                                                            : Receiver::FirstArgument) {}
 
-bool Overload::overrides(const Overload& inherited) const {
-  const std::size_t first = receiver == Receiver::FirstArgument;
-  // A static method also stands before inherited ones that ask for narrower types: a cast to a
-  // class must not end in a cast to its superclass.
-  const auto covers = [this](Name own, Name other) {
-    return own == other || (receiver == Receiver::None && own.form() == Form::Object &&
-                            other.form() == Form::Object && HOBClass::get(other).isKindOf(own));
-  };
-  return receiver == inherited.receiver &&
-         std::ranges::equal(signature->arguments | std::views::drop(first),
-                            inherited.signature->arguments | std::views::drop(first), covers);
-}
-
 namespace {
 std::uint64_t newestClass = 0;
 }
@@ -60,7 +47,7 @@ const HOBClass& HOBClass::get(Name name) {
 }
 
 void HOBClass::addGlobalClass(std::unique_ptr<HOBClassInfo> info) {
-  HOBPackage::global().addClass(std::move(info), 0);
+  HOBPackage::global().addClass(std::move(info));
 }
 
 void HOBClass::initialize() {
@@ -93,7 +80,7 @@ void HOBClass::collectLineage() {
     if (method->isConstructor()) members_->constructors.emplace_back(*method);
 }
 
-void HOBClass::addSuperClass(Name name, int, int, int) {
+void HOBClass::addSuperClass(Name name) {
   members_->superclasses.push_back(name);
 }
 
@@ -143,21 +130,10 @@ const Overloads& HOBClass::findMethods(Name name) const {
   auto& found = members_->foundMethods;
   if (auto known = found.find(name); known != found.end()) return known->second;
   Overloads overloads;
-  std::vector<const HOBClass*> hiding;
-  for (const HOBClass* declaring : lineage()) {
-    // A class that overrides all signatures of the name hides what its superclasses declare.
-    if (std::ranges::any_of(hiding, [&](auto* below) { return below->isKindOf(declaring->name_); }))
-      continue;
-    const std::size_t nearerCount = overloads.size();
-    for (const auto& method : declaring->members_->methods) {
-      if (method->isConstructor() || method->getName() != name.text()) continue;
-      if (method->doesMethodOverrideAllSignatures()) hiding.push_back(declaring);
-      const Overload added(*method);
-      if (std::ranges::none_of(overloads | std::views::take(nearerCount),
-                               [&](auto& nearer) { return nearer.overrides(added); }))
-        overloads.push_back(added);
-    }
-  }
+  for (const HOBClass* declaring : lineage())
+    for (const auto& method : declaring->members_->methods)
+      if (!method->isConstructor() && method->getName() == name.text())
+        overloads.emplace_back(*method);
   return found.emplace(name, std::move(overloads)).first->second;
 }
 

@@ -22,12 +22,12 @@ struct Overload {
   };
 
   explicit Overload(const HOBMethodInfo& method);
-  /// Whether a call can't tell the two apart. The receiver is not a matter of choice.
-  bool overrides(const Overload& inherited) const;
 
   const HOBMethodInfo* method;
   const HOBMethodSignature* signature;
   Receiver receiver;
+  /// For a static method: the class that the script names, which may have inherited it.
+  Name calledOn;
 };
 
 /// The methods that a name stands for in a class, the most derived class's first.
@@ -48,7 +48,7 @@ class HOBClass {
 
   // For the description that declares the class.
   Name getClassName() const;
-  void addSuperClass(Name name, int, int, int);
+  void addSuperClass(Name name);
   void addMethod(std::unique_ptr<HOBMethodInfo> method);
   void addProperty(std::unique_ptr<HOBPropInfo> property);
   /// Takes an inherited property away.

@@ -1,5 +1,7 @@
 #include "platform/host/describe.h"
 
+#include <charconv>
+#include <iterator>
 #include <sstream>
 
 namespace hobs {
@@ -23,9 +25,9 @@ std::string describe(const HOBMethodInfo& method) {
 }
 
 std::string describe(double value) {
-  std::ostringstream out;
-  out << "the number " << value;
-  return out.str();
+  // The shortest text that is this number and no other.
+  char text[32];
+  return "the number " + std::string(text, std::to_chars(text, std::end(text), value).ptr);
 }
 
 std::string describe(const hvArray* value) {

@@ -16,8 +16,11 @@ namespace hobs {
 class HOBClass;
 class HOBPackage;
 
-/// The part of the host that makes a call.
-struct HOBClient {};
+/// What the host tells of a call besides its values.
+struct HOBClient {
+  /// The class on which a script calls a static method.
+  Name calledOn = {};
+};
 
 /// Base of the descriptions: they lie in zero-filled memory of the host.
 struct Description {

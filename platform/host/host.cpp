@@ -57,7 +57,9 @@ Overloads Host::lookUp(Name name) {
     meant = constructed->constructors();
     if (meant.empty())
       throw Error("'" + std::string(name.text()) + "' can't be created: it has no constructor");
-  } else if (auto dot = name.text().rfind('.'); dot != std::string_view::npos) {
+    return meant;
+  }
+  if (const auto dot = name.text().rfind('.'); dot != std::string_view::npos) {
     const Name scope = name.text().substr(0, dot);
     const std::string_view member = name.text().substr(dot + 1);
     if (const HOBClass* declaring = HOBClass::find(scope))
@@ -65,6 +67,7 @@ Overloads Host::lookUp(Name name) {
     else if (const HOBPackage* package = HOBPackage::find(scope))
       if (const HOBMethodInfo* function = package->findFunction(member))
         meant.emplace_back(*function);
+    for (Overload& method : meant) method.calledOn = scope;
   }
   if (meant.empty())
     throw Error("There is no class, method or function '" + std::string(name.text()) + "'");

@@ -86,7 +86,7 @@ void HOBPackage::addSubPackage(std::unique_ptr<HOBPackageInfo> info) {
   added.state_ = State::Described;
 }
 
-void HOBPackage::addClass(std::unique_ptr<HOBClassInfo> info, int) {
+void HOBPackage::addClass(std::unique_ptr<HOBClassInfo> info) {
   classes_.push_back(std::make_unique<HOBClass>(*this, std::move(info)));
 }
 

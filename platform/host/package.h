@@ -28,7 +28,7 @@ class HOBPackage {
   static void destroyAll() noexcept;
 
   void addSubPackage(std::unique_ptr<HOBPackageInfo> info);
-  void addClass(std::unique_ptr<HOBClassInfo> info, int access);
+  void addClass(std::unique_ptr<HOBClassInfo> info);
   void addFunction(std::unique_ptr<HOBMethodInfo> function);
 
   void setLoadCallback(std::function<void(HOBPackage*)> load) { loadCallback_ = std::move(load); }

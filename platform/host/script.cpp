@@ -1,16 +1,35 @@
 #include "platform/host/script.h"
 
+#include <algorithm>
+#include <cctype>
+#include <ostream>
+
 #include "platform/host/call.h"
 #include "platform/host/describe.h"
 #include "platform/host/errors.h"
 
 namespace hobs {
 
+namespace {
+
+bool areEqualButForCase(std::string_view one, std::string_view other) {
+  return std::ranges::equal(
+      one, other, {}, [](unsigned char letter) { return std::tolower(letter); },
+      [](unsigned char letter) { return std::tolower(letter); });
+}
+
+}  // namespace
+
 void Member::findProperty(const HOBClass& classOf) const {
   const HOBPropInfo* found = classOf.findProperty(name_);
-  if (!found)
-    throw Error("'" + std::string(classOf.getClassName().text()) + "' has no property '" +
-                std::string(name_.text()) + "'");
+  if (!found) {
+    std::string message = "'" + std::string(classOf.getClassName().text()) + "' has no property '" +
+                          std::string(name_.text()) + "'";
+    for (const HOBPropInfo* property : classOf.allProperties())
+      if (areEqualButForCase(property->getName(), name_.text()))
+        message.append("; there is '").append(property->getName()).append("'");
+    throw Error(message);
+  }
   property_ = {found, found->getDataType().form()};
   propertyClass_ = classOf.number();
 }
@@ -97,7 +116,8 @@ bool Value::isEmpty() const {
 }
 
 std::u16string_view Value::text() const {
-  return matrix::get_ustring(asArray() ? asArray() : hvEmptyArray());
+  if (!asArray()) throwUnexpected("A text");
+  return matrix::get_ustring(asArray());
 }
 
 std::string Value::describe() const {
@@ -112,6 +132,13 @@ bool operator==(const Value& one, const Value& other) {
   if (ones && others && ones->classId == hvClass::Char && others->classId == hvClass::Char)
     return one.text() == other.text();
   return (ones && ones == others) || (one.isEmpty() && other.isEmpty());
+}
+
+std::ostream& operator<<(std::ostream& out, const Value& value) {
+  if (isScalar(value.form())) return out << value.number();
+  if (value.asArray() && value.asArray()->classId == hvClass::Char)
+    return out << toUtf8(value.text());
+  return out << value.describe();
 }
 
 Value Value::invoke(const Overloads& methods, bool hasReceiver, std::span<const Value> given) {
@@ -141,7 +168,7 @@ Value Value::invoke(const Overload& chosen, std::span<const Value> given) {
     underConstruction = Value(result.array());
   }
   int resultCount = 0;
-  static constexpr HOBClient client;
+  const HOBClient client{chosen.calledOn};
   chosen.method->invoke(&client, resultCount, &result, static_cast<int>(given.size()),
                         words.data());
   if (chosen.method->isConstructor()) return underConstruction;

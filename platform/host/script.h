@@ -63,6 +63,8 @@ class Value {
   Value(double value) : form_(Form::Real), word_(HOBValue::of(value)) {}
   Value(std::u16string_view text) : Value(hvCreateString_UTF16(text)) {}
   Value(const char16_t* text) : Value(std::u16string_view(text)) {}
+  /// A text without the `u` before it, which would pass for `true`.
+  Value(const void*) = delete;
   Value(const PropertyOf& property);
   /// Takes over the hold on the array.
   explicit Value(hvArray* array) : form_(Form::Object), word_(HOBValue::of(array)) {}
@@ -165,6 +167,8 @@ class PropertyOf {
 
 /// Numbers and texts are equal by value, objects when they are the same one.
 bool operator==(const Value& one, const Value& other);
+/// Prints a text or a number as it is, and says of all else what it is.
+std::ostream& operator<<(std::ostream& out, const Value& value);
 
 inline Value::Value(const PropertyOf& property) : Value(property.read()) {}
 inline PropertyOf Value::operator[](const Member& member) const {
