@@ -1,6 +1,9 @@
 // What people are told about a name.
 #include <gtest/gtest.h>
 
+#include <fstream>
+#include <sstream>
+
 #include "tests/command.h"
 
 namespace {
@@ -61,6 +64,23 @@ methods
     const std::string told = outputOf("\"" DESCRIBE "\" " + std::string(name));
     EXPECT_NE(told.find(expected), std::string::npos) << told;
   }
+}
+
+std::string contentOf(const char* file) {
+  std::ostringstream content;
+  content << std::ifstream(file).rdbuf();
+  return content.str();
+}
+
+TEST(Readme, ItsFirstLinesRunAsTheyStand) {
+  const std::string lines = contentOf(PROJECT_FOLDER "/example/first.cpp");
+  ASSERT_FALSE(lines.empty());
+  EXPECT_NE(contentOf(PROJECT_FOLDER "/README.md").find("```cpp\n" + lines + "```"),
+            std::string::npos);
+  EXPECT_EQ(outputOf("\"" FIRST "\""),
+            "'Speed' is at place 1\nspeedOfCar speaks Speed\n'Interface': A "
+            "Kestrix.metamodel.orvanta.interface.ClientServerInterface was expected, not a "
+            "Kestrix.metamodel.orvanta.common.Package\n");
 }
 
 }  // namespace

@@ -24,6 +24,7 @@ TEST_F(Script, RequiredValuesReadAsZeroUntilTheyAreSet) {
 
   const Value event = create("behaviorTimingEvent", 0.25, u"tick");
   EXPECT_EQ(event["Period"], 0.25);
+  EXPECT_EQ(create("interfaceFlowData")["SwCalibrationAccess"].call("toString"), u"NotAccessible");
 }
 
 TEST_F(Script, ALineThatFailedOnOneElementWorksOnTheNext) {

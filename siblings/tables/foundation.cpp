@@ -67,7 +67,7 @@ constexpr Class ValueType{"ValueType", {&PackageableElement}};
 constexpr Class ValueSpecification{"ValueSpecification", {&PackageableElement}};
 
 constexpr Enumeration SwCalibrationAccessKind{"SwCalibrationAccessKind", {
-    "ReadOnly", "ReadWrite", "NotAccessible",
+    "NotAccessible", "ReadOnly", "ReadWrite",
 }};
 
 constexpr PackageTable package{"Kestrix.metamodel.foundation", {
