@@ -134,23 +134,26 @@ const char createEvent[] = "createmetamodelorvantabehaviorTimingEvent";
 struct Script {
   explicit Script(std::int64_t size) {
     const Member create = createEvent, createRunnable = "createmetamodelorvantabehaviorRunnable";
+    const Member createData = "createmetamodelorvantainterfaceFlowData";
     for (std::int64_t i = 0; i < size; ++i) {
       const Value event = factory.call(create, 0.01, u"every 10 ms");
       if (i % (size / accessed) != 0) continue;
       runnables.push_back(factory.call(createRunnable, u"control", u"control"));
       event["StartOnEvent"] = runnables.back();
       events.push_back(event);
+      data.push_back(factory.call(createData));
     }
     std::ranges::shuffle(events, std::mt19937());
+    std::ranges::shuffle(data, std::mt19937());
   }
 
   Value model = host().call(createNewModel);
   Value factory = host().call(createNewFactory, model);
-  std::vector<Value> events, runnables;
+  std::vector<Value> events, runnables, data;
 };
 
 template <class Line>
-void addLine(const char* name, Line line) {
+void addLine(const char* name, Line line, std::vector<Value> Script::*elements = &Script::events) {
   benchmark::RegisterBenchmark(
       name,
       [=](benchmark::State& state) {
@@ -159,7 +162,7 @@ void addLine(const char* name, Line line) {
         const Script& script = scripts.try_emplace(state.range(), state.range()).first->second;
         compare(state, secondsFor([&] {
                   while (state.KeepRunningBatch(accessed))
-                    for (const Value& event : script.events) line(event);
+                    for (const Value& element : script.*elements) line(element);
                 }));
       })
       ->Arg(small)
@@ -321,6 +324,14 @@ int main(int argc, char** argv) {
   });
   addLine("write a number (6)",
           [period = Member("Period")](const Value& event) { event[period] = 0.02; });
+  const Value literal =
+      host().call("Kestrix.metamodel.foundation.SwCalibrationAccessKind.ReadWrite");
+  addLine(
+      "write a literal (6)",
+      [access = Member("SwCalibrationAccess"), literal](const Value& data) {
+        data[access] = literal;
+      },
+      &Script::data);
   addLine("call a method (12)", [isValid = Member("isvalid")](const Value& event) {
     DoNotOptimize(event.call(isValid));
   });

@@ -18,12 +18,12 @@ bool isEmpty(HOBValue value) {
 }
 
 std::int32_t unboxEnumValue(const metamodel::Enumeration& enumeration, HOBValue value) {
-  if (isEmpty(value)) return 0;
   const auto* literal = cast<Literal>(unboxObject(value));
-  if (!literal || &literal->enumeration() != &enumeration)
-    throw Exception("A " + scriptName(enumeration) + " was expected, not " +
-                    hobs::describe(value.array()));
-  return literal->code();
+  if (literal && &literal->enumeration() == &enumeration) [[likely]]
+    return literal->code();
+  if (isEmpty(value)) return 0;
+  throw Exception("A " + scriptName(enumeration) + " was expected, not " +
+                  hobs::describe(value.array()));
 }
 
 HOBValue announceObjectBinding(const View& view, hobs::Name declared) {

@@ -5,8 +5,9 @@
 
 #include "platform/host/describe.h"
 #include "platform/host/errors.h"
-#include "platform/host/object.h"
 #include "platform/host/pool.h"
+
+std::size_t hobs::liveArrays = 0;
 
 namespace {
 
@@ -53,19 +54,13 @@ hvArray* hvEmptyArray() noexcept {
   return &empty;
 }
 
-void hvDestroyArray(hvArray* array) noexcept {
-  if (--array->references != 0) return;
-  if (array->classId == hvClass::Object) {
-    hobs::destroyObjectArray(array);
-    return;
-  }
-  --hobs::liveArrays;
-  hobs::Pool::release(array,
-                      sizeof(hvArray) + hvArrayElementCount(array) * elementSize(array->classId));
-}
-
 std::size_t hvLiveArrays() noexcept {
   return hobs::liveArrays;
+}
+
+void hobs::releaseMemory(hvArray* array) noexcept {
+  --liveArrays;
+  Pool::release(array, sizeof(hvArray) + hvArrayElementCount(array) * elementSize(array->classId));
 }
 
 std::u16string_view matrix::get_ustring(const hvArray* array) {

@@ -58,6 +58,10 @@ std::u16string_view get_ustring(const hvArray* array);
 
 namespace hobs {
 
+extern std::size_t liveArrays;
+/// Frees an array that holds nothing any more.
+void releaseMemory(hvArray* array) noexcept;
+
 std::string toUtf8(std::u16string_view text);
 
 /// A number in an array; an error when the array's elements are no numbers.

@@ -4,6 +4,8 @@
 #include <iterator>
 #include <sstream>
 
+#include "platform/host/class.h"
+
 namespace hobs {
 
 std::string describe(const HOBMethodInfo& method) {

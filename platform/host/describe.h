@@ -3,9 +3,11 @@
 
 #include <string>
 
-#include "platform/host/class.h"
+struct hvArray;
 
 namespace hobs {
+
+class HOBMethodInfo;
 
 /// The method as one would declare it: "cast(other: K2T.Object): K2T.Object".
 std::string describe(const HOBMethodInfo& method);

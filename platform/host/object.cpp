@@ -8,9 +8,17 @@
 #include "platform/host/descriptions.h"
 #include "platform/host/errors.h"
 
+void hvDestroyArray(hvArray* array) noexcept {
+  if (--array->references != 0) return;
+  if (array->isHostObject) return delete static_cast<hobs::HOBInterface*>(array);
+  if (array->classId == hvClass::Object)
+    for (std::size_t i = hvArrayElementCount(array); i-- > 0;)
+      hvDestroyArray(static_cast<hobs::HOBInterface**>(array->data)[i]);
+  hobs::releaseMemory(array);
+}
+
 namespace hobs {
 
-std::size_t liveArrays = 0;
 Pool::Block* Pool::free_ = nullptr;
 std::size_t Pool::kept_ = 0;
 
@@ -70,17 +78,6 @@ hvArray* omCreateArray(const HOBValue* objects, std::size_t count) {
     static_cast<HOBInterface**>(array->data)[i] = object;
   }
   return array;
-}
-
-void destroyObjectArray(hvArray* array) noexcept {
-  if (array->isHostObject) {
-    delete static_cast<HOBInterface*>(array);
-    return;
-  }
-  for (std::size_t i = hvArrayElementCount(array); i-- > 0;)
-    hvDestroyArray(static_cast<HOBInterface**>(array->data)[i]);
-  --liveArrays;
-  Pool::release(array, sizeof(hvArray) + hvArrayElementCount(array) * sizeof(HOBInterface*));
 }
 
 namespace factory::basic {

@@ -79,7 +79,4 @@ inline HOBInterface* omGetArrayElement(const hvArray* array, std::size_t index) 
 /// An array that holds the objects of several values.
 hvArray* omCreateArray(const HOBValue* objects, std::size_t count);
 
-void destroyObjectArray(hvArray* array) noexcept;
-extern std::size_t liveArrays;
-
 }  // namespace hobs
