@@ -189,6 +189,19 @@ TEST_F(Script, MemoryOfDestroyedElementsIsUsedAgainOnceNobodyNeedsIt) {
   }
   EXPECT_LE(K2T::ReferenceCountingIntf::live, before + 4);
 
+  // Nor does it matter in which order elements go that refer to each other, or to themselves.
+  for (int round = 0; round < 10; ++round) {
+    const Value component = create("componentAtomicComponent");
+    for (const char16_t* name : {u"a", u"b"}) {
+      component["portGroup"].call("append", create("portPortGroup", name));
+      for (int place = 1; place <= component["portGroup"].call("size").number(); ++place)
+        component["portGroup"].call("at", place)["innerGroup"].call(
+            "append", component["portGroup"].call("back"));
+    }
+    component.call("destroy");
+    expectSound(kernelObject<K2T::Model>(model));
+  }
+
   // What a script holds stays what it was.
   first.call("destroy");
   for (int count = 0; count < 10; ++count) create("portClientPort");

@@ -202,8 +202,10 @@ void Element::destroy() {
     ending.owner_ = nullptr;
     ending.hasEnded_ = true;
     if (ending.isListed_) ++model_.destroyedCount_;
+    // It may be the last that refers to itself.
+    ending.addUse(false);
     ending.releaseValues(next);
-    ending.recycle();
+    ending.releaseUse();
   }
 }
 

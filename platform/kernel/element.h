@@ -53,7 +53,7 @@ class Element final : public ReferenceCountingIntf {
   friend class Model;
   friend class Sequence;
 
-  /// Takes the values of a new element; they have been found to fit.
+  /// Takes the values of a new element.
   void initialize(std::span<const InitialValue> values);
   /// Ends a new element that could not get all its values. The parts that it has are free again.
   void abandon() noexcept;
