@@ -158,7 +158,7 @@ std::size_t countMistakes(std::string_view one, std::string_view other) {
   other.remove_prefix(other.rfind('.') + 1);
   std::vector<std::size_t> counts(other.size() + 1);
   std::iota(counts.begin(), counts.end(), 0);
-  for (char letter : one) {
+  for (unsigned char letter : one) {
     std::size_t changed = counts[0]++;
     for (std::size_t i = 0; i < other.size(); ++i) {
       changed += std::tolower(letter) != std::tolower(other[i]);
