@@ -152,8 +152,10 @@ struct Script {
   std::vector<Value> events, runnables, data;
 };
 
+using Elements = std::vector<Value> Script::*;
+
 template <class Line>
-void addLine(const char* name, Line line, std::vector<Value> Script::*elements = &Script::events) {
+void addLine(const char* name, Line line, Elements elements = &Script::events) {
   benchmark::RegisterBenchmark(
       name,
       [=](benchmark::State& state) {

@@ -209,6 +209,7 @@ class Misuse : public Script {
     std::swap(model, other);
     return made;
   }
+  Value two(Name type) { return Value::array({fitting(type), fitting(type)}); }
   /// An object after all elements around it have been destroyed.
   Value lost(Name type) {
     const Value made = fitting(type);
@@ -227,9 +228,7 @@ class Misuse : public Script {
       [](Name) { return Value(std::numeric_limits<int>::min()); },
       [](Name) { return Value(std::numeric_limits<double>::quiet_NaN()); },
       [](Name) { return Value(u"%s%n\xD800"); },
-      [this](Name type) {
-        return Value::array({fitting(type), fitting(type)});
-      },
+      [this](Name type) { return two(type); },
       [this](Name type) { return host.call(std::string(type.text()) + ".makeUnique", model); },
       [this](Name type) { return fitting(type).call("asImmutable"); },
       [this](Name type) { return fitting(type).call("asDeviant", other); },

@@ -4,7 +4,6 @@
 #include <iostream>
 #include <map>
 #include <numeric>
-#include <regex>
 #include <string>
 #include <utility>
 #include <vector>
@@ -39,9 +38,13 @@ void print(const char* title, const Lines& lines) {
 
 /// The class that a class of this name serves, as its read-only view, as a list of it or the like.
 std::string servedBy(Name name) {
-  static const std::regex additions(
-      "(\\.)(Immutable|SequenceOf)+|(Immutable)?(Iterator|MetaProperty)$");
-  return std::regex_replace(std::string(name.text()), additions, "$1");
+  std::string served(name.text());
+  for (std::string_view addition : {"MetaProperty", "Iterator", "Immutable"})
+    if (served.ends_with(addition)) served.resize(served.size() - addition.size());
+  const auto start = served.rfind('.') + 1;
+  for (std::string_view addition : {"Immutable", "SequenceOf", "Immutable"})
+    if (served.compare(start, addition.size(), addition) == 0) served.erase(start, addition.size());
+  return served;
 }
 
 /// A literal is a static method that answers with one of its enumeration.
@@ -158,7 +161,7 @@ std::size_t countMistakes(std::string_view one, std::string_view other) {
   other.remove_prefix(other.rfind('.') + 1);
   std::vector<std::size_t> counts(other.size() + 1);
   std::iota(counts.begin(), counts.end(), 0);
-  for (char letter : one) {
+  for (unsigned char letter : one) {
     std::size_t changed = counts[0]++;
     for (std::size_t i = 0; i < other.size(); ++i) {
       changed += std::tolower(letter) != std::tolower(other[i]);
