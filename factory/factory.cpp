@@ -41,20 +41,15 @@ View createNewModel(const Invoker&) {
   return {model, false};
 }
 
-/// Where the class is that a text names without its package.
-std::string findInPackages(std::string_view name) {
-  for (const PackageTable* package : packages)
-    for (const Type& type : package->types)
-      if (type.classEntry && type.classEntry->name == name)
-        return "; there is '" + K2T::scriptName(*type.classEntry) + "'";
-  return {};
-}
-
 /// The creatable class that a text names.
 const Class& findClass(std::u16string_view text) {
   const std::string name = hobs::toUtf8(text);
   const Class* entry = K2T::Metamodel::findClass(name);
-  if (!entry) throw Exception("There is no class '" + name + "' to create" + findInPackages(name));
+  if (!entry) {
+    const std::string meant = K2T::Metamodel::suggestClass(name);
+    throw Exception("There is no class '" + name + "' to create" +
+                    (meant.empty() ? "" : "; there is '" + meant + "'"));
+  }
   if (entry->creation == abstract)
     throw Exception("'" + name + "' can't be created: it is abstract");
   return *entry;

@@ -62,8 +62,12 @@ HOBValue boxElement(const Invoker& invoker, Word word) {
 /// Changes a sequence with a value from a script.
 template <class Change>
 auto changeWith(Sequence& sequence, HOBValue value, Change change) {
-  return forProperty(sequence.propertyName(),
-                     [&] { return change(unboxValue(sequence.type(), value)); });
+  return forProperty(sequence.propertyName(), [&] {
+    // Elsewhere an empty value may stand for the first literal.
+    if (sequence.type().kind == metamodel::ValueKind::Enumeration && isEmpty(value))
+      throw Exception("A literal was expected, not an empty value");
+    return change(unboxValue(sequence.type(), value));
+  });
 }
 int insertInto(Sequence& sequence, int place, HOBValue value) {
   return changeWith(sequence, value,

@@ -29,13 +29,13 @@ constructors
   ClientPort(K2T.Model, aInterface: interface.ClientServerInterface, aName: char vector)
 
 properties
-  info: port.SequenceOfClientPortInfo
+  info: port.SequenceOfClientPortInfo (held)
   Interface: interface.ClientServerInterface
 )"},
       // An abstract class.
       {"AtomicComponentPorts", R"(
   Port: port.ImmutableSequenceOfPort (read-only)
-  portGroup: port.SequenceOfPortGroup
+  portGroup: port.SequenceOfPortGroup (held)
 )"},
       {"ImmutableClientPort", R"(
   Interface: interface.ImmutableClientServerInterface (read-only)
@@ -57,8 +57,8 @@ methods
 )"},
       // There are two of this name.
       {"Package", "\nclass Kestrix.metamodel.foundation.Package\n"},
-      {"prot.clientPrt", "'. Did you mean port.ClientPort?\n"},
-      {"Steering", "There is no package or class 'Steering'\n"},
+      {"prot.clientPrt", ". Did you mean port.ClientPort?\n"},
+      {"Steering", "There is no package or class 'Steering', nor a file in example/\n"},
   };
   for (const auto& [name, expected] : cases) {
     const std::string told = outputOf("\"" DESCRIBE "\" " + std::string(name));

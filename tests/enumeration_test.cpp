@@ -137,6 +137,7 @@ TEST_F(Literals, ASequenceIsEditedByPlace) {
   EXPECT_ERROR(sequence.call("at", 2), "sequence index out of bounds" + multiIndex + "252: ");
   EXPECT_ERROR(sequence.call("insert", 3, always), "sequence index out of bounds");
   EXPECT_ERROR(sequence.call("erase", -1), "sequence index must be positive");
+  EXPECT_ERROR(sequence.call("append", Value()), "A literal was expected, not an empty value");
   EXPECT_EQ(listed(sequence), "Always");
   sequence.call("clear");
   EXPECT_EQ(sequence.call("isEmpty"), true);

@@ -67,9 +67,10 @@ TEST(Hosts, WhatOutlivesItsHostCanOnlyBeDropped) {
   host.reset();
 
   const std::function<void()> uses[] = {
-      [&] { package[name].read(); }, [&] { package[name] = u"x"; }, [&] { package.call(isValid); },
-      [&] { place.read(); },         [&] { place = u"x"; },         [&] { packages.call(isValid); },
-      [&] { package.isNull(); },     [&] { package.describe(); },
+      [&] { package[name].read(); },    [&] { package[name] = u"x"; },
+      [&] { package.call(isValid); },   [&] { place.read(); },
+      [&] { std::move(place) = u"x"; }, [&] { packages.call(isValid); },
+      [&] { package.isNull(); },        [&] { package.describe(); },
   };
   const auto expectErrors = [&] {
     for (const auto& use : uses) EXPECT_ERROR(use(), "host has been closed");

@@ -27,6 +27,22 @@ TEST_F(Script, RequiredValuesReadAsZeroUntilTheyAreSet) {
   EXPECT_EQ(create("interfaceFlowData")["SwCalibrationAccess"].call("toString"), u"NotAccessible");
 }
 
+TEST_F(Script, MessagesNameWhatIsWrongAndWhatMayHaveBeenMeant) {
+  const Value component = create("componentAtomicComponent"), event = create("behaviorTimingEvent");
+  EXPECT_ERROR(component["name"].read(), "has no property 'name'; there is 'Name'");
+  EXPECT_ERROR(component.call("isValid"), "has no method 'isValid'; there is 'isvalid'");
+  EXPECT_ERROR(component["Behavior"]["Name"] = u"x", "'Behavior' is not set");
+  EXPECT_ERROR(component["ClientPorts"].call("at", 1), "'ClientPorts' has 0");
+  EXPECT_ERROR(component["ClientPorts"].call("append", create("portServerPort")),
+               "; 'ServerPorts' takes it");
+  EXPECT_ERROR(create("commonPackage")["PackagedElement"].call("append", create("commonPackage")),
+               "'NestedPackage' takes it");
+  EXPECT_ERROR(event["Period"].text(), "A text was expected, not the number 0");
+  EXPECT_ERROR(factory.call("createFromString", u"clientport"),
+               "there is 'Kestrix.metamodel.orvanta.port.ClientPort'");
+  EXPECT_ERROR(call("behavior.IrvKind.fromString", u"x"), "There are Implicit, Explicit");
+}
+
 TEST_F(Script, ALineThatFailedOnOneElementWorksOnTheNext) {
   const Value event = create("behaviorTimingEvent", 0.25, u"tick");
   const Value modes = event["DisabledMode"];
@@ -53,7 +69,8 @@ TEST_F(Script, OptionalNumbersTakeWhateverArrayHoldsAFittingNumber) {
   group["OnTransitionValue"] = 7;
   EXPECT_ERROR(group["OnTransitionValue"] = Value::array({1, 2, 3}), "Too many elements");
   EXPECT_ERROR(group["OnTransitionValue"] = 0.5, "0.5");
-  EXPECT_ERROR(group["OnTransitionValue"] = 3e9, "can't hold the number 3e+09");
+  EXPECT_ERROR(group["OnTransitionValue"] = 2147483648.0, "can't hold the number 2147483648");
+  EXPECT_ERROR(group["OnTransitionValue"] = u"12", "A number was expected, not the text '12'");
   EXPECT_ERROR(group["OnTransitionValue"] = u"7", "A number was expected, not the text '7'");
   EXPECT_EQ(group["OnTransitionValue"], 7);
 

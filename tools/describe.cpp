@@ -47,11 +47,14 @@ std::string servedBy(Name name) {
   return served;
 }
 
+bool isEnumeration(const HOBClass& described) {
+  return std::string_view(described.info().getDescription()) == "An enumeration";
+}
 /// A literal is a static method that answers with one of its enumeration.
-bool isLiteral(const HOBMethodInfo& method, const HOBClass& enumeration) {
+bool isLiteral(const HOBMethodInfo& method, const HOBClass& declaring) {
   const auto& signature = method.getMethodSignature();
-  return method.isStatic() && signature.arguments.empty() &&
-         signature.result == enumeration.getClassName();
+  return isEnumeration(declaring) && method.isStatic() && signature.arguments.empty() &&
+         signature.result == declaring.getClassName();
 }
 
 void describe(const HOBPackage& package) {
@@ -60,10 +63,7 @@ void describe(const HOBPackage& package) {
   for (const auto& listed : package.classes()) {
     const Name name = listed->getClassName();
     if (const Name served = servedBy(name); served != name && HOBClass::find(served)) continue;
-    const HOBClass& described = HOBClass::get(name);
-    const bool isEnumeration = std::ranges::any_of(
-        described.methods(), [&](const auto& method) { return isLiteral(*method, described); });
-    (isEnumeration ? enumerations : classes).emplace_back(listed->info().getName());
+    (isEnumeration(*listed) ? enumerations : classes).emplace_back(listed->info().getName());
   }
   for (const auto& function : package.functions()) functions.push_back(hobs::describe(*function));
   std::cout << "package " << package.name().text() << '\n';
@@ -86,12 +86,21 @@ Value makeElement(Name className) {
               K2T::DeviantRegistry::getId(made.get(), className != served), className)};
 }
 
+/// Whether what a property shows lives in the element, and not somewhere else in the model.
+bool holdsParts(const hobs::HOBPropInfo& property, const Value& element) {
+  const auto* native = K2T::DeviantRegistry::getVariantInfo(element.object().getNativeObject());
+  const K2T::Shape& shape = static_cast<const K2T::Element*>(native)->shape();
+  const auto slot = shape.findSlot(property.getName());
+  return slot && shape.property(*slot).isPart;
+}
+
 /// What a property holds. Its declared type would be the read-only view of that.
 std::string describe(const hobs::HOBPropInfo& property, const Value& element) {
   const hobs::Member name = property.getName();
   const Value value = element[name];
   std::string text = property.getName();
   text.append(": ").append(value.isObject() ? value.className() : property.getDataType().text());
+  if (holdsParts(property, element)) text += " (held)";
   // A list isn't set but changed.
   if (text.find(".SequenceOf") != std::string::npos) return text;
   try {
@@ -186,7 +195,7 @@ void describe(const std::string& given) {
   if (isKnown) return;
   const auto mistakes = [&](std::string_view name) { return countMistakes(given, name); };
   const std::string nearest(*std::ranges::min_element(names, {}, mistakes));
-  throw hobs::Error("There is no package or class '" + given + "'" +
+  throw hobs::Error("There is no package or class '" + given + "', nor a file in example/" +
                     (mistakes(nearest) > 2 ? "" : ". Did you mean " + shorten(nearest) + "?"));
 }
 

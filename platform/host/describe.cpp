@@ -1,5 +1,7 @@
 #include "platform/host/describe.h"
 
+#include <algorithm>
+#include <cctype>
 #include <charconv>
 #include <iterator>
 #include <sstream>
@@ -27,9 +29,17 @@ std::string describe(const HOBMethodInfo& method) {
 }
 
 std::string describe(double value) {
-  // The shortest text that is this number and no other.
+  return "the number " + toText(value);
+}
+
+bool areEqualButForCase(std::string_view one, std::string_view other) {
+  const auto lower = [](unsigned char letter) { return std::tolower(letter); };
+  return std::ranges::equal(one, other, {}, lower, lower);
+}
+
+std::string toText(double value) {
   char text[32];
-  return "the number " + std::string(text, std::to_chars(text, std::end(text), value).ptr);
+  return {text, std::to_chars(text, std::end(text), value).ptr};
 }
 
 std::string describe(const hvArray* value) {
@@ -39,7 +49,8 @@ std::string describe(const hvArray* value) {
   if (value->classId == hvClass::Object && count > 1)
     return "an array of " + std::to_string(count) + " objects";
   if (const HOBInterface* object = omGetArrayElement(value, 0))
-    return "a " + std::string(object->getClass().getClassName().text());
+    return (object->getNativeObject() ? "a " : "a null ") +
+           std::string(object->getClass().getClassName().text());
   if (value->classId == hvClass::Char) {
     const std::u16string_view text = matrix::get_ustring(value);
     return "the text '" + toUtf8(text.substr(0, longest)) + (count > longest ? "...'" : "'");

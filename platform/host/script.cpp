@@ -1,7 +1,5 @@
 #include "platform/host/script.h"
 
-#include <algorithm>
-#include <cctype>
 #include <ostream>
 
 #include "platform/host/call.h"
@@ -12,33 +10,31 @@ namespace hobs {
 
 namespace {
 
-bool areEqualButForCase(std::string_view one, std::string_view other) {
-  return std::ranges::equal(
-      one, other, {}, [](unsigned char letter) { return std::tolower(letter); },
-      [](unsigned char letter) { return std::tolower(letter); });
+/// Reports that a class has no such member. One that is spelt differently is named.
+template <class Members>
+[[noreturn]] void throwNoMember(const HOBClass& classOf, const char* kind, std::string_view name,
+                                Members members) {
+  std::string message = "'" + std::string(classOf.getClassName().text()) + "' has no " + kind +
+                        " '" + std::string(name) + "'";
+  for (const HOBClass* declaring : classOf.lineage())
+    for (const auto& member : (declaring->*members)())
+      if (areEqualButForCase(member->getName(), name))
+        throw Error(message + "; there is '" + member->getName() + "'");
+  throw Error(message);
 }
 
 }  // namespace
 
 void Member::findProperty(const HOBClass& classOf) const {
   const HOBPropInfo* found = classOf.findProperty(name_);
-  if (!found) {
-    std::string message = "'" + std::string(classOf.getClassName().text()) + "' has no property '" +
-                          std::string(name_.text()) + "'";
-    for (const HOBPropInfo* property : classOf.allProperties())
-      if (areEqualButForCase(property->getName(), name_.text()))
-        message.append("; there is '").append(property->getName()).append("'");
-    throw Error(message);
-  }
+  if (!found) throwNoMember(classOf, "property", name_.text(), &HOBClass::properties);
   property_ = {found, found->getDataType().form()};
   propertyClass_ = classOf.number();
 }
 
 void Member::findMethods(const HOBClass& classOf) const {
   const Overloads& found = classOf.findMethods(name_);
-  if (found.empty())
-    throw Error("'" + std::string(classOf.getClassName().text()) + "' has no method '" +
-                std::string(name_.text()) + "'");
+  if (found.empty()) throwNoMember(classOf, "method", name_.text(), &HOBClass::methods);
   methods_ = &found;
   methodClass_ = classOf.number();
 }
@@ -48,7 +44,14 @@ Value PropertyOf::read() const {
   return reportErrors([&] { return Value(property_.form, property_.info->getValue(&object_)); });
 }
 
-PropertyOf& PropertyOf::operator=(const Value& value) {
+PropertyOf PropertyOf::operator[](const Member& member) const {
+  Value object = read();
+  if (object.isObject() && object.isNull())
+    throw Error("'" + std::string(property_.info->getName()) + "' is not set");
+  return {std::move(object), member};
+}
+
+void PropertyOf::operator=(const Value& value) && {
   object_.getClass();
   const auto set = [&](HOBValue word) {
     reportErrors([&] { property_.info->setValue(&object_, word); });
@@ -68,7 +71,6 @@ PropertyOf& PropertyOf::operator=(const Value& value) {
     if (value.isObject()) value.object();
     set(wordFor(property_.form, value));
   }
-  return *this;
 }
 
 void Value::unwrapNumber() {
@@ -115,7 +117,7 @@ bool Value::isEmpty() const {
   return count == 0 || (count == 1 && isObject() && isNull());
 }
 
-std::u16string_view Value::text() const {
+std::u16string_view Value::text() const& {
   if (!asArray()) throwUnexpected("A text");
   return matrix::get_ustring(asArray());
 }
@@ -135,7 +137,7 @@ bool operator==(const Value& one, const Value& other) {
 }
 
 std::ostream& operator<<(std::ostream& out, const Value& value) {
-  if (isScalar(value.form())) return out << value.number();
+  if (isScalar(value.form())) return out << toText(value.number());
   if (value.asArray() && value.asArray()->classId == hvClass::Char)
     return out << toUtf8(value.text());
   return out << value.describe();

@@ -6,6 +6,7 @@
 #pragma once
 
 #include <array>
+#include <concepts>
 #include <initializer_list>
 #include <span>
 #include <string>
@@ -61,7 +62,13 @@ class Value {
   Value(bool value) : form_(Form::Logical), word_(HOBValue::of(value)) {}
   Value(int value) : form_(Form::Integer), word_(HOBValue::of(std::int32_t{value})) {}
   Value(double value) : form_(Form::Real), word_(HOBValue::of(value)) {}
+  /// Any other whole number.
+  template <std::integral Whole>
+  Value(Whole value)
+      : Value(std::in_range<int>(value) ? Value(static_cast<int>(value))
+                                        : Value(static_cast<double>(value))) {}
   Value(std::u16string_view text) : Value(hvCreateString_UTF16(text)) {}
+  Value(const std::u16string& text) : Value(std::u16string_view(text)) {}
   Value(const char16_t* text) : Value(std::u16string_view(text)) {}
   /// A text without the `u` before it, which would pass for `true`.
   Value(const void*) = delete;
@@ -109,7 +116,8 @@ class Value {
     if (form_ == Form::Logical) return word_.logical();
     return form_ == Form::Real ? word_.real() : numberInArray();
   }
-  std::u16string_view text() const;
+  std::u16string_view text() const&;
+  std::u16string text() const&& { return std::u16string(text()); }
   /// The host object; an error when the value is none, or what is left of a closed host's.
   HOBInterface& object() const {
     if (!isObject()) throwUnexpected("An object");
@@ -140,7 +148,8 @@ class Value {
   HOBValue word_;
 };
 
-/// A property of an object, for reading and writing.
+/// A property of an object, for reading and writing. It is the way to a value, not the value: who
+/// keeps what is there now writes `Value`, not `auto`.
 class PropertyOf {
  public:
   PropertyOf(Value object, const Member& member)
@@ -149,14 +158,18 @@ class PropertyOf {
         property_(member.propertyOf(object_.getClass())) {}
 
   Value read() const;
-  PropertyOf& operator=(const Value& value);
-  PropertyOf& operator=(const PropertyOf& other) { return *this = other.read(); }
+  void operator=(const Value& value) &&;
+  void operator=(PropertyOf&& other) && { std::move(*this) = other.read(); }
+  void operator=(const PropertyOf& kept) && = delete;
 
   template <class... Arguments>
   Value call(const Member& method, const Arguments&... arguments) const {
     return read().call(method, arguments...);
   }
-  PropertyOf operator[](const Member& member) const { return {read(), member}; }
+  PropertyOf operator[](const Member& member) const;
+  bool isEmpty() const { return read().isEmpty(); }
+  double number() const { return read().number(); }
+  std::u16string text() const { return read().text(); }
 
  private:
   /// Keeps the object alive.

@@ -64,9 +64,10 @@ struct LocalAsserter {
 };
 
 /// How checks are made. One that passes costs no more than its condition.
-inline void check(bool condition, const char* file, int line, const char* message) {
+inline void check(bool condition, const char* file, int line, const char* message,
+                  const char* extra = "") {
   if (!condition) [[unlikely]]
-    LocalAsserter{file, line} = Asserter::Make<Exception>(false, "%s", message);
+    LocalAsserter{file, line, extra} = Asserter::Make<Exception>(false, "%s", message);
 }
 
 inline constexpr char nullReference[] =

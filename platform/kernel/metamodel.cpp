@@ -4,6 +4,7 @@
 #include <unordered_map>
 #include <vector>
 
+#include "platform/host/describe.h"
 #include "platform/kernel/assertions.h"
 #include "platform/kernel/shape.h"
 
@@ -71,6 +72,16 @@ const metamodel::Class* Metamodel::findClass(std::string_view name) {
           return type.classEntry;
     }
   return nullptr;
+}
+
+std::string Metamodel::suggestClass(std::string_view name) {
+  name.remove_prefix(name.rfind('.') + 1);
+  for (const Metamodel* known : metamodels)
+    for (const metamodel::PackageTable* package : known->packages_)
+      for (const metamodel::Type& type : package->types)
+        if (type.classEntry && hobs::areEqualButForCase(type.classEntry->name, name))
+          return scriptName(*type.classEntry);
+  return {};
 }
 
 std::string scriptName(const metamodel::Class& entry, std::string_view before,

@@ -23,7 +23,9 @@ class Metamodel {
   /// The class whose script name is this one, with or without the root package's name; or null.
   static const metamodel::Class* findClass(std::string_view name);
 
-  std::span<const metamodel::PackageTable* const> packages() const { return packages_; }
+  /// The script name of a class that may have been meant: its package is missing, or letters are in
+  /// the wrong case. Empty when there is none.
+  static std::string suggestClass(std::string_view name);
 
  private:
   std::span<const metamodel::PackageTable* const> packages_;

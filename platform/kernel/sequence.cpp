@@ -57,7 +57,7 @@ std::string_view Sequence::propertyName() const {
 
 // Checks.
 
-void Sequence::check(bool isFine, Access access, int offset, const char* message) const {
+void Sequence::check(bool isFine, Access access, int offset, const char* message) {
   if (isFine) [[likely]]
     return;
   // The source text that reports it, and the line of the first check of each access.
@@ -71,15 +71,17 @@ void Sequence::check(bool isFine, Access access, int offset, const char* message
       "k2t/kernel/containers/sequence/multi_index/MultiIndexImplForPrimitives",
       {251, 261, 270, 314, 351, 362, 371, 412}};
   const Places& places = holder_ ? ofElements : ofScripts;
-  K2T::check(false, places.file, places.lines[static_cast<int>(access)] + offset, message);
+  const std::string has = "'" + std::string(propertyName()) + "' has " + std::to_string(size());
+  K2T::check(false, places.file, places.lines[static_cast<int>(access)] + offset, message,
+             holder_ ? has.c_str() : "");
 }
 
-void Sequence::checkPlace(Access access, int place, int limit) const {
+void Sequence::checkPlace(Access access, int place, int limit) {
   check(place >= 0, access, 0, "sequence index must be positive");
   check(place < limit, access, 1, "sequence index out of bounds");
 }
 
-void Sequence::checkNotEmpty(Access access, int size) const {
+void Sequence::checkNotEmpty(Access access, int size) {
   check(size != 0, access, 0, "sequence is empty");
 }
 
@@ -132,15 +134,6 @@ bool Sequence::hasPart(Word value) const {
   return holdsParts_ && value.as<Element*>()->isPartIn(*holder_, slot_);
 }
 
-int Sequence::find(Word value) const {
-  // Scripts mostly take what stands near an end.
-  for (int first = 0, last = values_.size() - 1; first <= last; ++first, --last) {
-    if (values_[first] == value) return first;
-    if (values_[last] == value) return last;
-  }
-  return -1;
-}
-
 // How values come and go.
 
 bool Sequence::take(const Given& value, Word& taken) {
@@ -178,7 +171,8 @@ void Sequence::letGo(Word value) noexcept {
     value.as<Element*>()->releaseUse();
 }
 
-void Sequence::move(int from, int to) noexcept {
+void Sequence::move(int from, int to) {
+  values_.makeRoom(to);
   values_.move(from, to);
   for (Iterator* known = iterators_; known; known = known->nextThere_) {
     int& place = known->spot_.place;
@@ -226,7 +220,7 @@ void Sequence::adjustIterators(int first, int last, int count) noexcept {
 }
 
 void Sequence::forget(Element& part) noexcept {
-  const int place = find(&part);
+  const int place = values_.find(&part);
   remove(place, place + 1);
 }
 
@@ -279,13 +273,13 @@ int Sequence::insert(int place, const Given& value) {
   checkPlace(Access::Insert, place, values_.size() + 1);
   checkFits(value.word);
   if (hasPart(value.word)) {
-    const int from = find(value.word), to = place > from ? place - 1 : place;
+    const int from = values_.find(value.word), to = place > from ? place - 1 : place;
     move(from, to);
     return to;
   }
   values_.makeRoom(place);
   Word taken;
-  if (!take(value, taken)) return find(taken);
+  if (!take(value, taken)) return values_.find(taken);
   values_.insert(place, taken);
   adjustIterators(place, place, 1);
   return place;
@@ -296,7 +290,7 @@ void Sequence::replace(int place, const Given& value) {
   checkPlace(Access::Replace, place, values_.size());
   checkFits(value.word);
   if (hasPart(value.word)) {
-    const int from = find(value.word);
+    const int from = values_.find(value.word);
     if (from == place) return;
     move(from, place);
     remove(from < place ? place - 1 : place + 1, from < place ? place : place + 2);
@@ -337,15 +331,13 @@ void Sequence::popBack() {
 int Sequence::removeAll(const Given& value) {
   checkWritable();
   const Word sought = type_.kind == ValueKind::Text ? Word(model_.find(value.text)) : value.word;
-  const int size = values_.size();
-  if (holdsParts_ || known_) {
-    // It is there once at most.
-    if (const int place = find(sought); place >= 0) remove(place, place + 1);
-  } else {
-    for (int place = size; place-- > 0;)
-      if (values_[place] == sought) remove(place, place + 1);
+  int removed = 0;
+  for (int place; (place = values_.find(sought)) >= 0; ++removed) {
+    remove(place, place + 1);
+    // There are no more of these.
+    if (holdsParts_ || known_) return 1;
   }
-  return size - values_.size();
+  return removed;
 }
 
 void Sequence::clear() {

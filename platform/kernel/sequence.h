@@ -62,9 +62,9 @@ class Sequence final : public ReferenceCountingIntf {
   void firstHeld() noexcept override;
   void lastReleased() noexcept override;
 
-  void check(bool isFine, Access access, int offset, const char* message) const;
-  void checkPlace(Access access, int place, int limit) const;
-  void checkNotEmpty(Access access, int size) const;
+  void check(bool isFine, Access access, int offset, const char* message);
+  void checkPlace(Access access, int place, int limit);
+  void checkNotEmpty(Access access, int size);
   void checkCurrent();
   void checkWritable();
   void checkFits(Word value) const;
@@ -76,8 +76,6 @@ class Sequence final : public ReferenceCountingIntf {
 
   /// Whether the value is a part that the sequence has.
   bool hasPart(Word value) const;
-  /// The place of a value, looked for from both ends at once; -1 when it is not there.
-  int find(Word value) const;
   /// Makes the value one of the sequence's own and answers its word. False when it may be there
   /// only once, and is.
   bool take(const Given& value, Word& taken);
@@ -85,7 +83,7 @@ class Sequence final : public ReferenceCountingIntf {
   // What taking and releasing mean to the value itself.
   Word hold(const Given& value);
   void letGo(Word value) noexcept;
-  void move(int from, int to) noexcept;
+  void move(int from, int to);
   void remove(int first, int last) noexcept;
   void removeDestroyed() noexcept;
   /// Tells the iterators that as many values as `count` are now where others were.

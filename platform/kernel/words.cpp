@@ -5,6 +5,27 @@
 
 namespace K2T {
 
+int Words::find(Word value) const {
+  const auto search = [&](int first, int last) {
+    const Word* const found = std::find(begin() + first, begin() + last, value);
+    return found == begin() + last ? -1 : static_cast<int>(found - begin());
+  };
+  // Processors compare several words at a time, if nothing depends on the single one.
+  constexpr int block = 32;
+  const auto isIn = [&](int first) {
+    bool isFound = false;
+    for (int place = 0; place < block; ++place) isFound |= begin()[first + place] == value;
+    return isFound;
+  };
+  int first = 0, last = size_;
+  for (; last - first > 2 * block; first += block, last -= block)
+    if (isIn(first) || isIn(last - block)) {
+      const int place = search(first, first + block);
+      return place >= 0 ? place : search(last - block, last);
+    }
+  return search(first, last);
+}
+
 // Whatever comes or goes, the words on its shorter side make way.
 
 void Words::makeRoom(int place) {
@@ -25,7 +46,8 @@ void Words::makeRoom(int place) {
 
 void Words::insert(int place, Word value) noexcept {
   Word* const words = room_ + first_;
-  if (isNearFront(place)) {
+  const bool isFullBehind = first_ + size_ == capacity_;
+  if (isFullBehind || (first_ > 0 && isNearFront(place))) {
     std::copy(words, words + place, words - 1);
     --first_;
   } else {
@@ -50,11 +72,10 @@ void Words::erase(int first, int last) noexcept {
 }
 
 void Words::move(int from, int to) noexcept {
-  Word* const words = room_ + first_;
-  if (from < to)
-    std::rotate(words + from, words + from + 1, words + to + 1);
-  else
-    std::rotate(words + to, words + from, words + from + 1);
+  if (from == to) return;
+  const Word moved = (*this)[from];
+  erase(from, from + 1);
+  insert(to, moved);
 }
 
 }  // namespace K2T

@@ -17,6 +17,9 @@ class Words {
   const Word* end() const { return begin() + size_; }
   Word operator[](int place) const { return begin()[place]; }
 
+  /// The place of a value, looked for from both ends at once; -1 when it is not there.
+  int find(Word value) const;
+
   /// Makes room for one more word, so that its insertion at this place can't fail.
   void makeRoom(int place);
   void insert(int place, Word value) noexcept;
