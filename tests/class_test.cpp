@@ -104,6 +104,17 @@ TEST_F(Script, AnElementIsValidInItsOwnModelOnly) {
   EXPECT_EQ(fixed.call("asDeviant", model), package.call("asImmutable"));
   EXPECT_ERROR(foreign["Name"].read(), "not valid in this model");
   EXPECT_ERROR(foreign.call("destroy"), "not valid in this model");
+  EXPECT_EQ(call("common.Package.cast", foreign), foreign);
+  EXPECT_EQ(foreign.call("getMetaType"), package.call("getMetaType"));
+  EXPECT_FALSE(package.call("asDeviant", call("Factory.createNewModel")) == foreign);
+
+  // It still stands for the same element when that one is gone.
+  Value gone = create("commonPackage");
+  const Value seen = gone.call("asDeviant", otherModel);
+  gone.call("destroy");
+  gone = {};
+  create("commonPackage");
+  EXPECT_EQ(seen.call("asDeviant", model).call("isvalid"), false);
 
   const Value elsewhere = call("common.Package", otherModel, u"Elsewhere");
   EXPECT_ERROR(package["NestedPackage"].call("append", elsewhere), "belongs to another model");

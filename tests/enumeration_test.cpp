@@ -153,6 +153,9 @@ TEST_F(Literals, AUniqueSequenceLeavesOutWhatItHas) {
   EXPECT_EQ(listed(sequence), "Always Never");
   EXPECT_EQ(sequence.call("insert", sequence.call("begin"), never).call("item"), never);
   EXPECT_EQ(sequence.call("size"), 2);
+  sequence.call("clear");
+  sequence.call("append", never);
+  EXPECT_EQ(listed(sequence), "Never");
 }
 
 TEST_F(Literals, AChangeAnswersAnIteratorThatStaysGood) {

@@ -148,6 +148,10 @@ TEST_F(Script, EachModelIsFoundUnderAUriOfItsOwn) {
   const std::u16string dropped = kernelObject<K2T::Model>(models[1]).uri();
   models.erase(models.begin() + 1, models.begin() + 3);
   EXPECT_FALSE(K2T::ModelCache::instance().find(dropped));
+  // Somebody else has taken the next one.
+  std::u16string next = K2T::ModelCache::instance().getNextAvailableModelUri(u"untitled");
+  next.back() = next.back() == u'9' ? u'9' : static_cast<char16_t>(next.back() + 1);
+  kernelObject<K2T::Model>(model).setUri(next);
   models.push_back(call("Factory.createNewModel"));
   for (const Value& opened : models) {
     K2T::Model& known = kernelObject<K2T::Model>(opened);
@@ -232,6 +236,7 @@ TEST_F(Script, ReadOnlyFactoriesCompareAndConvert) {
   EXPECT_FALSE(one.call("lt", other) == other.call("lt", one));
   EXPECT_EQ(one.call("gt", other), other.call("lt", one));
   EXPECT_EQ(one.call("le", other), one.call("lt", other));
+  EXPECT_EQ(one.call("le", one), true);
   EXPECT_EQ(one.call("gt", one), false);
   EXPECT_EQ(one.call("ge", one), true);
   EXPECT_EQ(one.call("toK2TImmutableObject"), one);

@@ -133,6 +133,29 @@ TEST_F(Lists, AnIteratorStaysAtItsElementUntilThatOneLeaves) {
   });
 }
 
+TEST_F(Lists, AnIteratorStaysWhenSeveralBeforeItWereDestroyed) {
+  forEachKind([](const Kind& kind) {
+    const Value a = kind.list().call("at", 1), b = kind.list().call("at", 2);
+    const Value it = kind.list().call("end");
+    it.call("getPrev");
+    for (const Value& destroyed : {a, b}) destroyed.call("asMutable").call("destroy");
+    EXPECT_EQ(it.call("item")["Name"], u"c");
+  });
+}
+
+TEST_F(Lists, AListEndsWithItsElementAndIsNoOtherOne) {
+  const Value component = create("componentAtomicComponent"),
+              other = create("componentAtomicComponent");
+  component["ClientPorts"].call("append", port("ClientPort", u"a"));
+  const Value parts = component["ClientPorts"];
+  EXPECT_EQ(parts.call("end").call("eq", other["ClientPorts"].call("end")), false);
+  Value derived = component["Port"].call("begin");
+  component.call("destroy");
+  for (const char* use : {"size", "begin", "end"}) EXPECT_ERROR(parts.call(use), "destroyed");
+  EXPECT_ERROR(derived.call("item"), "destroyed");
+  derived = {};
+}
+
 TEST_F(Lists, ErasingAndInsertingAnswerWhereTheScriptIsThen) {
   forEachKind([](const Kind& kind) {
     if (kind.list().object().getClass().findMethods("erase").empty()) return;
@@ -145,6 +168,52 @@ TEST_F(Lists, ErasingAndInsertingAnswerWhereTheScriptIsThen) {
     EXPECT_EQ(kind.list().call("insert", kind.list().call("begin"), a).call("item"), a);
     EXPECT_ERROR(kind.list().call("erase", kind.list().call("end")), "at the end");
   });
+}
+
+TEST_F(Lists, WhatLeavesAListHasNoHolderAndNoIterator) {
+  const std::tuple<const char*, std::function<void(const Value&)>, const char*> cases[] = {
+      // What is done to the list "abcde", and what is left.
+      {"pop_front", [](const Value& list) { list.call("pop_front"); }, "bcde"},
+      {"pop_back", [](const Value& list) { list.call("pop_back"); }, "abcd"},
+      {"erase a place", [](const Value& list) { list.call("erase", 2); }, "acde"},
+      {"erase a range",
+       [](const Value& list) {
+         const Value first = list.call("begin"), last = list.call("end");
+         first.call("getNext");
+         last.call("getPrev");
+         last.call("getPrev");
+         list.call("erase", first, last);
+       },
+       "ade"},
+      {"removeAll", [](const Value& list) { list.call("removeAll", list.call("at", 4)); }, "abce"},
+      {"replace", [this](const Value& list) { list.call("replace", 3, port("ClientPort", u"x")); },
+       "abxde"},
+      {"clear", [](const Value& list) { list.call("clear"); }, ""},
+  };
+  for (const auto& [what, change, expected] : cases) {
+    SCOPED_TRACE(what);
+    const Value list = create("componentAtomicComponent")["ClientPorts"];
+    std::vector<std::pair<Value, Value>> known;
+    for (const char16_t* name : {u"a", u"b", u"c", u"d", u"e"}) {
+      list.call("append", port("ClientPort", name));
+      known.emplace_back(list.call("back"), list.call("end"));
+      known.back().second.call("getPrev");
+    }
+    change(list);
+    EXPECT_EQ(names(list), expected);
+    for (const auto& [part, it] : known) {
+      const bool isThere =
+          std::string(expected).find(hobs::toUtf8(part["Name"].text())) != std::string::npos;
+      EXPECT_EQ(part["Owner"].isEmpty(), !isThere);
+      if (isThere) {
+        EXPECT_EQ(it.call("item"), part);
+        continue;
+      }
+      for (const char* use : {"item", "clone", "getNext"})
+        EXPECT_ERROR(it.call(use), "has left its sequence");
+      EXPECT_ERROR(it.call("eq", list.call("end")), "has left its sequence");
+    }
+  }
 }
 
 TEST_F(Lists, APartThatIsInTheListMoves) {
@@ -160,15 +229,19 @@ TEST_F(Lists, APartThatIsInTheListMoves) {
     const Value component = create("componentAtomicComponent"), list = component["ClientPorts"];
     for (const char16_t* name : {u"a", u"b", u"c", u"d"})
       list.call("append", port("ClientPort", name));
-    const Value part = list.call("at", from), it = list.call("begin");
-    for (int step = 1; step < from; ++step) it.call("getNext");
+    const Value part = list.call("at", from);
+    std::vector<std::pair<Value, Value>> known;
+    for (const Value it = list.call("begin"); it.call("ne", list.call("end")) == true;
+         it.call("getNext"))
+      known.emplace_back(it.call("clone"), it.call("item"));
     if (place == 0)
       list.call(method, part);
     else
       list.call(method, place, part);
     EXPECT_EQ(names(list), expected);
-    EXPECT_EQ(it.call("item"), part);
     EXPECT_EQ(part["Owner"], component);
+    for (const auto& [it, element] : known)
+      EXPECT_TRUE(element["Owner"].isEmpty() || it.call("item") == element);
   }
 }
 

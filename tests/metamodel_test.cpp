@@ -128,6 +128,8 @@ TEST_F(Script, WhatStoredScriptsRelyOnStaysAsItIs) {
   };
   for (const auto& [name, print] : expected)
     EXPECT_EQ(fingerprintOf(*HOBPackage::find(root + name)), print) << root + name;
+  EXPECT_EQ(fingerprintOf(*HOBPackage::find("Kestrix.metamodel.foundation")),
+            15275015653765698585u);
 }
 
 }  // namespace

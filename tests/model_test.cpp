@@ -61,7 +61,9 @@ TEST_F(Vehicle, ACompositionIsWalkedByItsPropertiesOnly) {
   EXPECT_EQ(names(controller["Port"]), "in calls");
   EXPECT_ERROR(controller["Port"].call("append", in), "has no method 'append'");
   EXPECT_EQ(info["portCommSpec"], info["comSpec"]);
-  EXPECT_TRUE(info["portAnnotation"].read().isNull());
+  EXPECT_TRUE(info["portAnnotation"].isEmpty());
+  info["annotation"] = create("portDataReceiverPortAnnotation");
+  EXPECT_EQ(info["portAnnotation"], info["annotation"]);
   EXPECT_ERROR(info["portCommSpec"] = Value(), "You cannot set a read-only property");
 
   in.call("destroy");
@@ -98,8 +100,12 @@ TEST_F(Vehicle, QueriesSelectByKindInTheOrderOfTheElements) {
     behavior["Parameters"].call("append", parameter);
   }
 
+  // Who doesn't say of which kind it is, is of the first one.
+  runnable["dataAccess"].call("push_front", create("behaviorFlowDataAccess"));
+  runnable["dataAccess"].call("front")["Name"] = u"new";
+
   const std::tuple<Value, const char*, const char*> cases[] = {
-      {runnable, "implicitWrite", "c"},
+      {runnable, "implicitWrite", "new c"},
       {runnable, "implicitRead", "b e"},
       {runnable, "explicitWrite", "d"},
       {runnable, "explicitReadByArg", "f"},
@@ -119,7 +125,7 @@ TEST_F(Vehicle, QueriesSelectByKindInTheOrderOfTheElements) {
 
   const Value reads = runnable.call("implicitRead");
   reads.call("clear");
-  EXPECT_EQ(runnable["dataAccess"].call("size"), 6);
+  EXPECT_EQ(runnable["dataAccess"].call("size"), 7);
   EXPECT_EQ(names(runnable.call("implicitRead")), "b e");
 }
 

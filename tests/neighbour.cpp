@@ -43,7 +43,8 @@ K2T::Ref<Sequence> newIrvKinds(const Script& script) {
 template <const Enumeration& entry>
 Value unknown(const char* name) {
   return {hobs::Form::Object,
-          K2T::mi::PropHelper<entry>::unboxAndReturn({7}, (root + name).c_str())};
+          K2T::mi::PropHelper<entry>::unboxAndReturn({static_cast<int>(entry.literals.size())},
+                                                     (root + name).c_str())};
 }
 Value unknown() {
   return unknown<ArxmlFilePackagingKind>("common.ArxmlFilePackagingKind");
@@ -142,25 +143,25 @@ const neighbour::Case cases[] = {
      [](const Script& script) {
        return unknown().call("gt", script.call("common.ArxmlFilePackagingKind.SingleFile"));
      }},
-    {"turn it into text", "common.ArxmlFilePackagingKind' has no literal number 7",
+    {"turn it into text", "common.ArxmlFilePackagingKind' has no literal number",
      [](const Script&) { return unknown().call("toString"); }},
-    {"print it", "has no literal number 7", [](const Script&) { return unknown().call("disp"); }},
+    {"print it", "has no literal number", [](const Script&) { return unknown().call("disp"); }},
     {"keep it in a list", "the number 7",
      [](const Script& script) {
        const auto literals = newLiterals(script);
        Literals::insert(literals.get(), 1, {7});
        return Value(Literals::at(literals.get(), 1).code);
      }},
-    {"put it into an element's list", "has no literal number 7",
+    {"put it into an element's list", "has no literal number",
      [](const Script& script) {
        const Value modes = script.call("manifest.Process", script.model)["LogTraceLogMode"];
        K2T::mi::SequenceWrapper<manifest::LogTraceLogModeEnum>::insert(nativeOf<Sequence>(modes), 1,
                                                                        {7});
        return modes.call("size");
      }},
-    {"set a property to it", "has no literal number 7",
+    {"set a property to it", "has no literal number",
      [](const Script& script) { return setProperty(script, packagingId, unknown()); }},
-    {"create an element with it", "has no literal number 7",
+    {"create an element with it", "has no literal number",
      [](const Script& script) {
        return script.call("behavior.FlowDataAccess", script.model, Value(),
                           unknown<behavior::DataAccessKind>("behavior.DataAccessKind"), u"access");

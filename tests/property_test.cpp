@@ -38,6 +38,11 @@ TEST_F(Script, MessagesNameWhatIsWrongAndWhatMayHaveBeenMeant) {
   EXPECT_ERROR(create("commonPackage")["PackagedElement"].call("append", create("commonPackage")),
                "'NestedPackage' takes it");
   EXPECT_ERROR(event["Period"].text(), "A text was expected, not the number 0");
+  EXPECT_ERROR(create("portClientPort", component, u"x"), "aInterface: ");
+  EXPECT_ERROR(create("componentAtomicComponent",
+                      call("instance.ComponentInstanceRef", call("Factory.createNewModel")), u"x"),
+               "'instanceMapping': The element belongs to another model");
+  EXPECT_ERROR(call("common.SequenceOfPackage.size"), "No 'size' takes ()");
   EXPECT_ERROR(factory.call("createFromString", u"clientport"),
                "there is 'Kestrix.metamodel.orvanta.port.ClientPort'");
   EXPECT_ERROR(call("behavior.IrvKind.fromString", u"x"), "There are Implicit, Explicit");
@@ -150,6 +155,7 @@ TEST_F(Script, AnElementHasOneHolder) {
   inner["PackagedElement"].call("append", group);
   EXPECT_EQ(group["Owner"], inner);
   EXPECT_ERROR(inner["NestedPackage"].call("append", package), "can't be a part of itself");
+  EXPECT_ERROR(package["NestedPackage"].call("append", package), "can't be a part of itself");
   EXPECT_ERROR(group["Owner"] = package, "You cannot set a read-only property");
   EXPECT_ERROR(package["PackagedElement"] = group, "You cannot set a multi-valued property");
 
@@ -164,6 +170,14 @@ TEST_F(Script, AnElementHasOneHolder) {
   package["adminData"] = Value();
   inner["adminData"] = second;
   EXPECT_EQ(second["Owner"], inner);
+  second.call("destroy");
+  create("commonAdminData");
+  EXPECT_TRUE(inner["adminData"].isEmpty());
+
+  // Another property of the same holder is another place.
+  const Value runnable = create("behaviorRunnable"), access = create("behaviorIrvAccess");
+  runnable["irvRead"].call("append", access);
+  EXPECT_ERROR(runnable["irvWrite"].call("append", access), "is in 'irvRead' of the");
 }
 
 TEST_F(Script, DestroyedElementsVanishWithTheirParts) {
@@ -225,6 +239,40 @@ TEST_F(Script, MemoryOfDestroyedElementsIsUsedAgainOnceNobodyNeedsIt) {
   EXPECT_EQ(first.call("isvalid"), false);
 }
 
+TEST_F(Script, NumbersAreTakenUpToTheirLimits) {
+  const Value group = create("commonModeDeclarationGroup"),
+              error = create("commonApplicationError");
+  for (double limit : {2147483647.0, -2147483648.0}) {
+    group["OnTransitionValue"] = limit;
+    error["errorCode"] = limit;
+    EXPECT_EQ(group["OnTransitionValue"], limit);
+    EXPECT_EQ(error["errorCode"], limit);
+    const double beyond = limit + (limit > 0 ? 1 : -1);
+    EXPECT_ERROR(group["OnTransitionValue"] = beyond, "'OnTransitionValue': It can't hold");
+    EXPECT_ERROR(error["errorCode"] = beyond, "'errorCode' takes a value of type int32");
+  }
+  const Value resources = create("manifestResourceGroup");
+  resources["MemUsage"] = 0.5;
+  EXPECT_EQ(resources["MemUsage"], 0.5);
+  EXPECT_ERROR(create("commonReferenceBase")["BaseIsThisPackage"] = std::nan(""), "can't hold");
+}
+
+TEST_F(Script, AReadOnlyModelCanBeReadAndNothingElse) {
+  const Value package = create("commonPackage", u"a"), nested = package["NestedPackage"];
+  const Value own = call("common.SequenceOfPackage.make", model);
+  nested.call("append", create("commonPackage", u"b"));
+  own.call("append", package);
+  kernelObject<K2T::Model>(model).setReadOnly(true);
+  EXPECT_EQ(nested.call("front")["Name"], u"b");
+  for (const char* change : {"clear", "pop_back"})
+    EXPECT_ERROR(nested.call(change), "The model is read-only");
+  EXPECT_ERROR(package["Name"] = u"c", "The model is read-only");
+  EXPECT_ERROR(package["Name"] = u"", "The model is read-only");
+  EXPECT_ERROR(package.call("destroy"), "The model is read-only");
+  own.call("clear");
+  kernelObject<K2T::Model>(model).setReadOnly(false);
+}
+
 TEST_F(Script, SeveralValuesAreNeverTakenForOne) {
   const Value one = create("commonAdminData"), other = create("commonAdminData");
   const Value package = create("commonPackage"), both = Value::array({one, other});
@@ -261,6 +309,11 @@ TEST_F(Script, WhatIsNotSetReadsAsEmptyWhateverItsType) {
     EXPECT_EQ(element[property], value);
     element[property] = Value();
     EXPECT_EQ(element[property], Value()) << property;
+    // A reference to nothing is nothing, whatever it could refer to; but no number.
+    if (value.isNumber()) continue;
+    element[property] = value;
+    element[property] = create("portClientPort")["Interface"];
+    EXPECT_TRUE(element[property].isEmpty()) << property;
   }
 }
 

@@ -36,7 +36,7 @@ Ref<Literal> Literal::get(const metamodel::Enumeration& enumeration, std::int32_
 
 std::string_view Literal::nameOf(const metamodel::Enumeration& enumeration, std::int32_t code) {
   const auto& names = enumeration.literals;
-  if (code < 0 || static_cast<std::size_t>(code) >= names.size())
+  if (static_cast<std::size_t>(code) >= names.size())
     throw Exception("'" + scriptName(enumeration) + "' has no literal number " +
                     std::to_string(code));
   return names.begin()[code];
