@@ -34,8 +34,7 @@ std::vector<Value> partsOf(const Value& element) {
 void printTree(const Value& element, const std::string& indent = "") {
   const std::string_view className = element.className();
   std::cout << indent << className.substr(className.rfind('.') + 1);
-  if (element.object().getClass().findProperty("Name"))
-    std::cout << " " << hobs::toUtf8(element["Name"].read().text());
+  if (element.object().getClass().findProperty("Name")) std::cout << " " << element["Name"];
   std::cout << '\n';
   for (const Value& part : partsOf(element)) printTree(part, indent + "  ");
 }
@@ -116,8 +115,7 @@ void run() {
 
   // Elements stay in place when they change.
   package["Name"] = u"Car";
-  std::cout << "\nThe package is now called " << hobs::toUtf8(package["Name"].read().text())
-            << ".\n";
+  std::cout << "\nThe package is now called " << package["Name"] << ".\n";
 
   // A port can't speak an interface that is none of its kind.
   try {

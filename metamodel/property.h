@@ -39,8 +39,8 @@ struct Property {
   Name name;
   Type type;
   Multiplicity multiplicity;
-  /// The host's attribute word.
-  unsigned short attributes = 0;
+  /// Asks the host not to show the property. Scripts can use it all the same.
+  bool isHidden = false;
   /// The value is a part of the element: it has this one holder, and goes when the holder goes.
   bool isPart = false;
   /// Where the value comes from if nobody sets it; such a property is read-only.
@@ -54,10 +54,9 @@ struct Property {
   /// The inherited meta-property that this one narrows. Both are one value.
   Name redefined = {};
 
-  /// Asks the host not to show the property. Scripts can use it all the same.
   constexpr Property hidden() const {
     Property changed = *this;
-    changed.attributes = 0x800;
+    changed.isHidden = true;
     return changed;
   }
   /// Takes the place of an inherited property that has another name.

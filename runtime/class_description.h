@@ -51,17 +51,6 @@ struct MetaProperty : Identity {
   MetaProperty() : Identity{{}, nullptr} {}
 };
 
-/// A class whose objects are meta-property objects; each goes with its host object.
-class MetaPropertyMetaData : public hobs::factory::HobsFactoryClassInfo {
- public:
-  using HobsFactoryClassInfo::HobsFactoryClassInfo;
-
-  void handleReleasedHook(void*, hobs::factory::basic::Identity* native) const noexcept override {
-    hobs::factory::basic::BindingRegistry::remove(native);
-    delete static_cast<MetaProperty*>(native);
-  }
-};
-
 /// Hands a description to the package, or registers it globally when there is none.
 inline void addClass(hobs::HOBPackage* package, std::unique_ptr<hobs::HOBClassInfo> info) {
   if (package)

@@ -74,15 +74,19 @@ class MutableWrapper final : public ViewMetaData {
   }
 };
 
-class MetaPropertyWrapper final : public MetaPropertyMetaData {
+/// Its objects are no kernel objects; each goes with its host object.
+class MetaPropertyWrapper final : public hobs::factory::HobsFactoryClassInfo {
  public:
   MetaPropertyWrapper(const metamodel::Class& entry, std::string_view name)
-      : MetaPropertyMetaData(name, "This class has static methods to access meta properties"),
+      : HobsFactoryClassInfo(name, "This class has static methods to access meta properties"),
         entry_(entry) {}
 
   void initializeClass(hobs::HOBClass* hostClass, const hobs::HOBClient*) override {
     for (const ListedProperty& property : metaPropertiesOf(entry_))
       addMetaProperty(*hostClass, property);
+  }
+  void handleReleasedHook(void*, hobs::factory::basic::Identity* native) const noexcept override {
+    delete static_cast<MetaProperty*>(native);
   }
 
  private:
@@ -98,26 +102,21 @@ void registerClasses(hobs::HOBPackage* package, const metamodel::Class& entry) {
   package->addClass(std::make_unique<MutableWrapper>(entry, name));
   package->addClass(std::make_unique<MetaPropertyWrapper>(entry, name + "MetaProperty"));
 
-  const Elements mutables{entry}, immutables{entry, true};
-  const auto add = [&](Collection collection, const Elements& elements,
-                       const std::string& className, const char* description) {
+  const auto add = [&](Collection collection, const char* ofMutables, const char* ofImmutables) {
     package->addClass(
-        std::make_unique<CollectionMetaData>(collection, elements, className, description));
+        std::make_unique<CollectionMetaData>(collection, Elements{entry}, name, ofMutables));
+    package->addClass(std::make_unique<CollectionMetaData>(collection, Elements{entry, true},
+                                                           immutableName, ofImmutables));
   };
   const char* const changing = "A sequence whose values can be changed";
   const char* const fixed = "A sequence whose values cannot be changed";
-  add(Collection::Sequence, mutables, "SequenceOf" + name, changing);
-  add(Collection::Sequence, immutables, "SequenceOf" + immutableName, changing);
-  add(Collection::ImmutableSequence, mutables, "ImmutableSequenceOf" + name, fixed);
-  add(Collection::ImmutableSequence, immutables, "ImmutableSequenceOf" + immutableName, fixed);
+  add(Collection::Sequence, changing, changing);
+  add(Collection::ImmutableSequence, fixed, fixed);
   // The texts of the iterators speak of the elements, not of the sequence.
   const char* const modifiable = "An iterator for traversing a modifiable list";
   const char* const nonModifiable = "An iterator for traversing a non-modifiable list";
-  add(Collection::Iterator, mutables, name + "Iterator", modifiable);
-  add(Collection::Iterator, immutables, immutableName + "Iterator", nonModifiable);
-  add(Collection::ImmutableIterator, mutables, name + "ImmutableIterator", modifiable);
-  add(Collection::ImmutableIterator, immutables, immutableName + "ImmutableIterator",
-      nonModifiable);
+  add(Collection::Iterator, modifiable, nonModifiable);
+  add(Collection::ImmutableIterator, modifiable, nonModifiable);
 }
 
 }  // namespace K2T::mi

@@ -56,7 +56,11 @@ namespace {
 
 HOBValue boxElement(const Invoker& invoker, Word word) {
   const Elements& elements = elementsOf(invoker);
-  return boxWord(elements.type, word, elements.areImmutable, invoker.resultType);
+  if (elements.type.kind == metamodel::ValueKind::Text)
+    return HOBValue::of(hvCreateString_UTF16(word.as<const Text*>()->first));
+  if (elements.type.kind == metamodel::ValueKind::Enumeration)
+    return boxLiteral(*elements.type.enumeration, word.as<std::int32_t>(), invoker.resultType);
+  return announceObjectBinding({word.as<Element*>(), elements.areImmutable}, invoker.resultType);
 }
 
 /// Changes a sequence with a value from a script.
@@ -228,6 +232,20 @@ constexpr Method sequenceMethods[] = {
 
 }  // namespace
 
+std::string nameOf(Collection collection, const std::string& name) {
+  switch (collection) {
+    case Collection::Sequence:
+      return "SequenceOf" + name;
+    case Collection::ImmutableSequence:
+      return "ImmutableSequenceOf" + name;
+    case Collection::Iterator:
+      return name + "Iterator";
+    case Collection::ImmutableIterator:
+      return name + "ImmutableIterator";
+  }
+  return {};
+}
+
 CollectionNames::CollectionNames(const Elements& elements) {
   const metamodel::Type& type = elements.type;
   const std::string full =
@@ -237,10 +255,10 @@ CollectionNames::CollectionNames(const Elements& elements) {
   const auto dot = full.rfind('.') + 1;
   const std::string package = full.substr(0, dot), name = full.substr(dot);
   element = type.kind == metamodel::ValueKind::Text ? "char vector" : full;
-  sequence = package + "SequenceOf" + name;
-  immutableSequence = package + "ImmutableSequenceOf" + name;
-  iterator = full + "Iterator";
-  immutableIterator = full + "ImmutableIterator";
+  sequence = package + nameOf(Collection::Sequence, name);
+  immutableSequence = package + nameOf(Collection::ImmutableSequence, name);
+  iterator = package + nameOf(Collection::Iterator, name);
+  immutableIterator = package + nameOf(Collection::ImmutableIterator, name);
 }
 
 void CollectionMetaData::declareSuperclasses(hobs::HOBClass& hostClass,

@@ -41,12 +41,17 @@ Iterator& checkIterator(Iterator* iterator, const metamodel::Type& type);
 
 enum class Collection { Sequence, ImmutableSequence, Iterator, ImmutableIterator };
 
+/// A collection is called after its elements.
+std::string nameOf(Collection collection, const std::string& elementName);
+
 /// Describes one sequence or iterator class.
 class CollectionMetaData : public ClassMetaData {
  public:
-  CollectionMetaData(Collection collection, const Elements& elements, std::string_view name,
+  CollectionMetaData(Collection collection, const Elements& elements, std::string_view elementName,
                      std::string_view description)
-      : ClassMetaData(name, description), collection_(collection), elements_(elements) {}
+      : ClassMetaData(nameOf(collection, std::string(elementName)), description),
+        collection_(collection),
+        elements_(elements) {}
 
   void initializeClass(hobs::HOBClass* hostClass, const hobs::HOBClient* client) override;
 

@@ -101,20 +101,6 @@ void EnumerationMetaData::initializeClass(hobs::HOBClass* hostClass, const hobs:
 
 namespace {
 
-std::string nameOf(Collection collection, const std::string& name) {
-  switch (collection) {
-    case Collection::Sequence:
-      return "SequenceOf" + name;
-    case Collection::ImmutableSequence:
-      return "ImmutableSequenceOf" + name;
-    case Collection::Iterator:
-      return name + "Iterator";
-    case Collection::ImmutableIterator:
-      return name + "ImmutableIterator";
-  }
-  return {};
-}
-
 std::string descriptionOf(Collection collection, const std::string& name) {
   switch (collection) {
     case Collection::Sequence:
@@ -130,7 +116,7 @@ std::string descriptionOf(Collection collection, const std::string& name) {
 
 EnumerationCollection::EnumerationCollection(Collection collection,
                                              const metamodel::Enumeration& entry)
-    : CollectionMetaData(collection, {entry}, nameOf(collection, std::string(entry.name)),
+    : CollectionMetaData(collection, {entry}, entry.name,
                          descriptionOf(collection, std::string(entry.name))) {}
 
 void registerEnumerationClasses(hobs::HOBPackage* package, const metamodel::Enumeration& entry) {

@@ -72,18 +72,9 @@ Given unboxValue(const metamodel::Type& type, HOBValue value) {
   return {};
 }
 
-HOBValue boxWord(const metamodel::Type& type, Word word, bool isImmutable, hobs::Name declared) {
-  switch (type.kind) {
-    case metamodel::ValueKind::Reference:
-      return announceObjectBinding({word.as<Element*>(), isImmutable}, declared);
-    case metamodel::ValueKind::Enumeration:
-      return announceObjectBinding(
-          {Literal::get(*type.enumeration, word.as<std::int32_t>()), false}, declared);
-    case metamodel::ValueKind::Text:
-      return HOBValue::of(hvCreateString_UTF16(word.as<const Text*>()->first));
-    default:
-      return boxNumber(word);
-  }
+HOBValue boxLiteral(const metamodel::Enumeration& enumeration, std::int32_t code,
+                    hobs::Name className) {
+  return announceObjectBinding({Literal::get(enumeration, code), false}, className);
 }
 
 }  // namespace K2T::mi

@@ -55,10 +55,11 @@ struct HostArrayDeleter {
 /// A result that is made before the work it tells of, so that nothing can fail after that.
 using PreparedResult = std::unique_ptr<hvArray, HostArrayDeleter>;
 
-/// How a value of a property or a sequence arrives, and how it leaves. Several values in the place
-/// of one are an error.
+/// A value for a property or a sequence. Several values in the place of one are an error.
 Given unboxValue(const metamodel::Type& type, HOBValue value);
-HOBValue boxWord(const metamodel::Type& type, Word word, bool isImmutable, hobs::Name declared);
+/// The host object of a literal, under the script class of its enumeration.
+HOBValue boxLiteral(const metamodel::Enumeration& enumeration, std::int32_t code,
+                    hobs::Name className);
 /// A number or logical has the same bits on both sides.
 inline HOBValue boxNumber(Word word) {
   return HOBValue(word.as<std::uint64_t>());
@@ -148,7 +149,6 @@ struct Adapter<function> {
                    [[maybe_unused]] Arguments arguments, std::index_sequence<places...>) {
     // The braces make sure that the arguments are converted from left to right.
     std::tuple<Parameters...> converted{convert<Parameters>(invoker, arguments, places)...};
-    if constexpr (sizeof...(places) > 0) hobs::factory::impl::validateSelfPointer(arguments.data());
     if constexpr (std::is_void_v<Result>) {
       function(invoker, std::get<places>(std::move(converted))...);
     } else {

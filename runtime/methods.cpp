@@ -41,6 +41,7 @@ class HobsConstructor final : public MethodImpl {
 
 namespace K2T::mi {
 
+using hobs::HOBMethodSignature;
 using hobs::factory::MethodAttributes;
 using hobs::factory::impl::HobsConstructor;
 using hobs::factory::impl::MethodImpl;
@@ -74,39 +75,33 @@ Vocabulary::Vocabulary() {
 }
 
 std::unique_ptr<hobs::HOBMethodInfo> makeMethod(std::string_view name, unsigned word,
-                                                const Signature& signature,
+                                                hobs::HOBMethodSignature signature,
                                                 Invoker::Function function, Target target) {
-  if (signature.self)
-    word &= ~unsigned{MethodAttributes::ExplicitReceiver};
-  else if (!(word & MethodAttributes::ExplicitReceiver))
+  if (!signature.self && !(word & MethodAttributes::ExplicitReceiver))
     word |= MethodAttributes::Static;
-  return std::make_unique<MethodImpl>(
-      name, MethodAttributes{word},
-      Invoker::createSignature(signature.argumentNames, signature.result, signature.self,
-                               signature.arguments),
-      Invoker{function, target.target, target.number, signature.result});
+  const Invoker invoker{function, target.target, target.number, signature.result};
+  return std::make_unique<MethodImpl>(name, MethodAttributes{word}, std::move(signature), invoker);
 }
 
 std::unique_ptr<hobs::HOBMethodInfo> makeConstructor(hobs::Name className,
-                                                     std::span<const hobs::Name> arguments,
+                                                     std::vector<hobs::Name> arguments,
                                                      Invoker::Function function, Target target) {
   const std::string_view name = className.text();
   return std::make_unique<HobsConstructor>(
       name.substr(name.rfind('.') + 1), MethodAttributes{},
-      Invoker::createSignature("", className, {}, arguments),
+      HOBMethodSignature{"", className, {}, std::move(arguments)},
       Invoker{function, target.target, target.number, className});
 }
 
 void addMethod(hobs::HOBClass& hostClass, const Method& method, const Vocabulary& names,
                Target target) {
-  std::array<hobs::Name, 3> arguments;
-  std::size_t count = 0;
+  std::vector<hobs::Name> arguments;
   for (T type : method.arguments)
-    if (type != T::None) arguments[count++] = names[type];
-  hostClass.addMethod(makeMethod(
-      method.name, method.word,
-      {method.argumentNames, names[method.result], names[method.self], {arguments.data(), count}},
-      method.function, target));
+    if (type != T::None) arguments.push_back(names[type]);
+  hostClass.addMethod(makeMethod(method.name, method.word,
+                                 {std::string(method.argumentNames), names[method.result],
+                                  names[method.self], std::move(arguments)},
+                                 method.function, target));
 }
 
 void addMethods(hobs::HOBClass& hostClass, std::span<const Method> methods, const Vocabulary& names,

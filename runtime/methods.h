@@ -82,20 +82,13 @@ struct Target {
   int number = 0;
 };
 
-struct Signature {
-  std::string_view argumentNames;
-  hobs::Name result;
-  hobs::Name self;
-  std::span<const hobs::Name> arguments;
-};
-
 /// A method description for a class or a package.
 std::unique_ptr<hobs::HOBMethodInfo> makeMethod(std::string_view name, unsigned word,
-                                                const Signature& signature,
+                                                hobs::HOBMethodSignature signature,
                                                 Invoker::Function function, Target target = {});
 /// The constructor of a class. It has the class's name, without the packages.
 std::unique_ptr<hobs::HOBMethodInfo> makeConstructor(hobs::Name className,
-                                                     std::span<const hobs::Name> arguments,
+                                                     std::vector<hobs::Name> arguments,
                                                      Invoker::Function function, Target target);
 
 void addMethod(hobs::HOBClass& hostClass, const Method& method, const Vocabulary& names,

@@ -42,10 +42,8 @@ class K2tmiProperty : public hobs::HOBPropInfo {
   const char* getName() const override { return property_.name.data(); }
   const char* getDescription() const override { return ""; }
   hobs::Name getDataType() const override { return type_; }
-  /// Bit 11 is asked for the other way round.
-  bool hasAttribute(unsigned bit) const override {
-    return ((property_.attributes >> bit) & 1) != (bit == 11);
-  }
+  /// The one attribute that properties here have says that they are shown.
+  bool hasAttribute(unsigned bit) const override { return bit == 11 && !property_.isHidden; }
 
   HOBValue getValue(hobs::HOBInterface* object) const final {
     const auto* identity = object->getNativeObject();
@@ -259,11 +257,6 @@ class ClassObjectProperty final : public K2tmiProperty {
 };
 
 }  // namespace
-
-HOBValue boxLiteral(const metamodel::Enumeration& enumeration, std::int32_t code,
-                    hobs::Name className) {
-  return announceObjectBinding({Literal::get(enumeration, code), false}, className);
-}
 
 bool unboxLiteral(const metamodel::Enumeration& enumeration, Element* element, HOBValue value,
                   const metamodel::Class& owner, unsigned id) {

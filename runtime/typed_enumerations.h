@@ -4,6 +4,7 @@
 
 #include "platform/kernel/sequence.h"
 #include "runtime/enumerations.h"
+#include "runtime/marshal.h"
 #include "runtime/properties.h"
 
 namespace K2T {

@@ -59,12 +59,10 @@ class KernelWrapper final : public ClassMetaData {
 void registerKernelClasses(hobs::HOBPackage* package) {
   for (const KernelClass& entry : kernelClasses)
     package->addClass(std::make_unique<KernelWrapper>(entry));
-  for (auto [collection, name] : {std::pair{Collection::Sequence, "SequenceOfString"},
-                                  {Collection::ImmutableSequence, "ImmutableSequenceOfString"},
-                                  {Collection::Iterator, "StringIterator"},
-                                  {Collection::ImmutableIterator, "StringImmutableIterator"}})
+  for (auto collection : {Collection::Sequence, Collection::ImmutableSequence, Collection::Iterator,
+                          Collection::ImmutableIterator})
     package->addClass(
-        std::make_unique<CollectionMetaData>(collection, Elements{metamodel::text}, name, ""));
+        std::make_unique<CollectionMetaData>(collection, Elements{metamodel::text}, "String", ""));
 }
 
 }  // namespace K2T::mi

@@ -1,7 +1,6 @@
 // The host's ready-made method description, and the convention by which native code is called.
 #pragma once
 
-#include <initializer_list>
 #include <span>
 #include <string>
 
@@ -46,15 +45,7 @@ struct Invoker {
   int number = 0;
   /// The declared type of the result.
   Name resultType = {};
-
-  static HOBMethodSignature createSignature(std::string_view argumentNames, Name result, Name self,
-                                            std::span<const Name> arguments) {
-    return {std::string(argumentNames), result, self, {arguments.begin(), arguments.end()}};
-  }
 };
-
-/// Refuses a receiver or first argument that is not there at all. A null reference is legal.
-void validateSelfPointer(const void* self);
 
 }  // namespace impl
 

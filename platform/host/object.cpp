@@ -66,10 +66,6 @@ void HOBInterface::throwHostIsClosed() {
   throw Error("The object's host has been closed");
 }
 
-HOBInterface::Identity* HOBInterface::getNativeObject(Name className) const {
-  return native_ && class_->isKindOf(className) ? native_ : nullptr;
-}
-
 hvArray* omCreateArray(const HOBValue* objects, std::size_t count) {
   hvArray* array = hvCreateNumericMatrix(1, count, hvClass::Object);
   for (std::size_t i = 0; i < count; ++i) {

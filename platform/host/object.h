@@ -51,8 +51,6 @@ class HOBInterface : public hvArray {
       throwHostIsClosed();
     return *class_;
   }
-  /// The native object behind this one, for a class that this object is of; null for any other.
-  Identity* getNativeObject(Name className) const;
   Identity* getNativeObject() const { return native_; }
   void bind(Identity* native) noexcept;
 

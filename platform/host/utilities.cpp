@@ -1,5 +1,6 @@
 #include "platform/host/utilities.h"
 
+#include <cstdarg>
 #include <cstdio>
 #include <cstdlib>
 
@@ -19,8 +20,4 @@ void qvPrintf(const char* format, ...) {
   va_start(arguments, format);
   std::vprintf(format, arguments);
   va_end(arguments);
-}
-
-int qvVSNprintf(char* buffer, std::size_t size, const char* format, std::va_list arguments) {
-  return std::vsnprintf(buffer, size, format, arguments) < 0 ? -1 : 0;
 }

@@ -1,7 +1,6 @@
 // The host's utility functions: memory and formatted text.
 #pragma once
 
-#include <cstdarg>
 #include <cstddef>
 
 /// Zero-filled memory for what the host will own; throws the out-of-memory exception.
@@ -17,5 +16,3 @@ Table& makeLasting() {
 
 /// Prints to the script's console.
 [[gnu::format(printf, 1, 2)]] void qvPrintf(const char* format, ...);
-/// Formats into a buffer and cuts what does not fit; -1 when the format can't be used.
-int qvVSNprintf(char* buffer, std::size_t size, const char* format, std::va_list arguments);

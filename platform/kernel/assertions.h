@@ -1,7 +1,6 @@
 // The kernel's checks. A failed one throws an exception that names the place of the check.
 #pragma once
 
-#include <cstdarg>
 #include <stdexcept>
 #include <string>
 #include <string_view>
@@ -24,50 +23,14 @@ decltype(auto) forProperty(std::string_view name, Work work) {
   }
 }
 
-/// The outcome of a check, with its message in a buffer that all checks share.
-class Asserter {
- public:
-  /// Formats the message only if the condition is false.
-  template <class Thrown>
-  [[gnu::format(printf, 2, 3)]] static Asserter Make(bool condition, const char* format, ...) {
-    if (!condition) {
-      std::va_list arguments;
-      va_start(arguments, format);
-      formatMessage(format, arguments);
-      va_end(arguments);
-    }
-    return Asserter(condition);
-  }
-
-  /// Throws if the check failed.
-  void handle(const char* file, int line, const char* extra) const;
-
-  static char fLogBuf[4097];
-
- private:
-  explicit Asserter(bool isFine) : isFine_(isFine) {}
-  static void formatMessage(const char* format, std::va_list arguments);
-
-  bool isFine_;
-};
-
-/// The place of a check. Assigning the check's outcome reports it.
-struct LocalAsserter {
-  const char* file;
-  int line;
-  const char* extra = "";
-
-  LocalAsserter& operator=(const Asserter& outcome) {
-    outcome.handle(file, line, extra);
-    return *this;
-  }
-};
+/// `extra` says more of what was found.
+[[noreturn]] void throwFailedCheck(const char* file, int line, const char* message,
+                                   const std::string& extra = {});
 
 /// How checks are made. One that passes costs no more than its condition.
-inline void check(bool condition, const char* file, int line, const char* message,
-                  const char* extra = "") {
+inline void check(bool condition, const char* file, int line, const char* message) {
   if (!condition) [[unlikely]]
-    LocalAsserter{file, line, extra} = Asserter::Make<Exception>(false, "%s", message);
+    throwFailedCheck(file, line, message);
 }
 
 inline constexpr char nullReference[] =

@@ -27,7 +27,7 @@ std::string describe(const Element& element) {
 std::string findList(const Shape& holder, const Shape& value) {
   for (unsigned slot = 0; slot < holder.slotCount(); ++slot) {
     const metamodel::Property& property = holder.property(slot);
-    if (property.isPart && property.multiplicity == Multiplicity::Many &&
+    if (property.isPart && !property.isWithdrawn && property.multiplicity == Multiplicity::Many &&
         value.isKindOf(*property.type.classEntry))
       return "; '" + std::string(property.name) + "' takes it";
   }
@@ -73,14 +73,14 @@ Element::~Element() {
 void Element::initialize(std::span<const InitialValue> values) {
   for (const auto& [slot, value] : values) {
     const metamodel::Property& property = shape_->property(slot);
-    if (property.type.kind == ValueKind::Text)
-      setText(slot, value.text);
-    else if (property.type.kind == ValueKind::Reference)
-      forProperty(property.name, [&] { setReference(slot, value.word.as<Element*>()); });
-    else
-      provide(slot) = value.word;
-    if (property.type.kind == ValueKind::Enumeration)
-      Literal::nameOf(*property.type.enumeration, value.word.as<std::int32_t>());
+    forProperty(property.name, [&, slot = slot, &value = value] {
+      if (property.type.kind == ValueKind::Text) return setText(slot, value.text);
+      if (property.type.kind == ValueKind::Reference)
+        return setReference(slot, value.word.as<Element*>());
+      if (property.type.kind == ValueKind::Enumeration)
+        Literal::nameOf(*property.type.enumeration, value.word.as<std::int32_t>());
+      setNumber(slot, value.word);
+    });
   }
 }
 

@@ -79,7 +79,8 @@ std::string Metamodel::suggestClass(std::string_view name) {
   for (const Metamodel* known : metamodels)
     for (const metamodel::PackageTable* package : known->packages_)
       for (const metamodel::Type& type : package->types)
-        if (type.classEntry && hobs::areEqualButForCase(type.classEntry->name, name))
+        if (type.classEntry && type.classEntry->creation == metamodel::concrete &&
+            hobs::areEqualButForCase(type.classEntry->name, name))
           return scriptName(*type.classEntry);
   return {};
 }

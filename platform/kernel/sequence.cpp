@@ -71,9 +71,9 @@ void Sequence::check(bool isFine, Access access, int offset, const char* message
       "k2t/kernel/containers/sequence/multi_index/MultiIndexImplForPrimitives",
       {251, 261, 270, 314, 351, 362, 371, 412}};
   const Places& places = holder_ ? ofElements : ofScripts;
-  const std::string has = "'" + std::string(propertyName()) + "' has " + std::to_string(size());
-  K2T::check(false, places.file, places.lines[static_cast<int>(access)] + offset, message,
-             holder_ ? has.c_str() : "");
+  throwFailedCheck(
+      places.file, places.lines[static_cast<int>(access)] + offset, message,
+      holder_ ? "'" + std::string(propertyName()) + "' has " + std::to_string(size()) : "");
 }
 
 void Sequence::checkPlace(Access access, int place, int limit) {
@@ -89,7 +89,10 @@ void Sequence::checkCurrent() {
   if (hasEnded_) throw Exception("The element that had this sequence has been destroyed");
   // A script's own sequence changes only by the script's lines, and a part that is destroyed leaves
   // its holder at once.
-  if (destroyedSeen_ != model_.destroyedCount() && holder_ && !holdsParts_) removeDestroyed();
+  if (destroyedSeen_ == model_.destroyedCount() || !holder_ || holdsParts_) return;
+  destroyedSeen_ = model_.destroyedCount();
+  if (type_.kind == ValueKind::Reference)
+    removeIf([](Word value) { return value.as<Element*>()->isDestroyed(); });
 }
 
 void Sequence::checkWritable() {
@@ -191,13 +194,12 @@ void Sequence::remove(int first, int last) noexcept {
   values_.erase(first, last);
 }
 
-void Sequence::removeDestroyed() noexcept {
-  destroyedSeen_ = model_.destroyedCount();
-  if (type_.kind != ValueKind::Reference) return;
+template <class Condition>
+void Sequence::removeIf(Condition condition) noexcept {
   int kept = 0;
   for (int place = 0; place < values_.size(); ++place) {
     const Word value = values_[place];
-    if (!value.as<Element*>()->isDestroyed()) {
+    if (!condition(value)) {
       values_.replace(kept++, value);
       continue;
     }
@@ -331,13 +333,14 @@ void Sequence::popBack() {
 int Sequence::removeAll(const Given& value) {
   checkWritable();
   const Word sought = type_.kind == ValueKind::Text ? Word(model_.find(value.text)) : value.word;
-  int removed = 0;
-  for (int place; (place = values_.find(sought)) >= 0; ++removed) {
-    remove(place, place + 1);
-    // There are no more of these.
-    if (holdsParts_ || known_) return 1;
+  const int size = values_.size();
+  if (holdsParts_ || known_) {
+    // It is there once at most.
+    if (const int place = values_.find(sought); place >= 0) remove(place, place + 1);
+  } else {
+    removeIf([=](Word value) { return value == sought; });
   }
-  return removed;
+  return size - values_.size();
 }
 
 void Sequence::clear() {

@@ -85,7 +85,9 @@ class Sequence final : public ReferenceCountingIntf {
   void letGo(Word value) noexcept;
   void move(int from, int to);
   void remove(int first, int last) noexcept;
-  void removeDestroyed() noexcept;
+  /// Takes out all values that the condition is true of, in one pass.
+  template <class Condition>
+  void removeIf(Condition condition) noexcept;
   /// Tells the iterators that as many values as `count` are now where others were.
   void adjustIterators(int first, int last, int count) noexcept;
 

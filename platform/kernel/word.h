@@ -27,7 +27,7 @@ class Word {
       return static_cast<T>(bits_);
   }
 
-  friend constexpr auto operator<=>(Word, Word) = default;
+  friend constexpr bool operator==(Word, Word) = default;
 
  private:
   std::int64_t bits_ = 0;
