@@ -6,6 +6,7 @@
 #include <string>
 
 #include "packages/all_packages.h"
+#include "platform/host/text.h"
 #include "platform/kernel/assertions.h"
 #include "platform/kernel/metamodel.h"
 #include "runtime/class_description.h"
@@ -31,7 +32,8 @@ K2T::Factory& checkFactoryRef(K2T::Factory* factory) {
 }
 
 View createNewFactory(const Invoker&, K2T::Model* model) {
-  return {new K2T::Factory(model, factoryName, immutableFactoryName), false};
+  static const hobs::Name name = factoryName, immutableName = immutableFactoryName;
+  return {new K2T::Factory(model, name, immutableName), false};
 }
 
 View createNewModel(const Invoker&) {

@@ -6,31 +6,9 @@
 #include <string>
 #include <string_view>
 
-#include "platform/host/descriptions.h"
+#include "platform/host/factory.h"
 #include "platform/host/package.h"
 #include "platform/kernel/object.h"
-
-namespace hobs::factory {
-
-/// A class description that holds its name and its text.
-class HobsFactoryClassInfo : public HOBClassInfo {
- public:
-  HobsFactoryClassInfo(std::string_view name, std::string_view description)
-      : name_(name), description_(description) {}
-
-  const char* getName() const override { return name_.c_str(); }
-  const char* getDescription() const override { return description_.c_str(); }
-  const char* getDetailedDescription() const override { return getDescription(); }
-  bool hostClassQuery7() const override { return false; }
-  bool hostClassQuery10() const override { return true; }
-  bool hostClassQuery17() const override { return true; }
-
- private:
-  std::string name_;
-  std::string description_;
-};
-
-}  // namespace hobs::factory
 
 namespace K2T::mi {
 

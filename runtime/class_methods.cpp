@@ -130,6 +130,7 @@ constexpr ClassMethod lastMutableMethods[] = {
 /// A query answers with a sequence of its own; a change of it does not change the element.
 View select(const Invoker& invoker, Element& element) {
   const auto& query = *static_cast<const metamodel::Query*>(invoker.target);
+  // The list is new, but the elements in it can be changed.
   DeviantAssertions::assertWritable(element.model());
   const Ref<Sequence> all = &element.sequence(*element.shape().findSlot(query.sequence));
   const Ref<Sequence> selected = new Sequence(element.model(), all->type(), false);

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <string>
 
+#include "platform/host/text.h"
 #include "platform/host/utilities.h"
 #include "platform/kernel/assertions.h"
 #include "platform/kernel/metamodel.h"

@@ -192,7 +192,7 @@ bool setLiteral(const metamodel::Enumeration& enumeration, Element& element, uns
                 HOBValue value) {
   if (isEmpty(value)) return false;
   const Word code = unboxValue(enumeration, value).word;
-  Literal::nameOf(enumeration, code.as<std::int32_t>());
+  Literal::check(enumeration, code.as<std::int32_t>());
   element.setNumber(slot, code);
   return true;
 }
@@ -258,7 +258,7 @@ class ClassObjectProperty final : public K2tmiProperty {
 
 }  // namespace
 
-bool unboxLiteral(const metamodel::Enumeration& enumeration, Element* element, HOBValue value,
+bool setToLiteral(const metamodel::Enumeration& enumeration, Element* element, HOBValue value,
                   const metamodel::Class& owner, unsigned id) {
   const metamodel::Property& property = propertyOf(owner, id);
   if (property.type.enumeration != &enumeration || property.multiplicity == Multiplicity::Many)

@@ -15,7 +15,7 @@ std::unique_ptr<hobs::HOBPropInfo> makeProperty(const metamodel::Property& prope
 /// Sets a property, given by its number in the class that declares it, to the literal in a host
 /// value. False, and nothing is set, if the value is empty; an error if it is anything but a
 /// literal of the enumeration, or if the property holds none.
-bool unboxLiteral(const metamodel::Enumeration& enumeration, Element* element, hobs::HOBValue value,
+bool setToLiteral(const metamodel::Enumeration& enumeration, Element* element, hobs::HOBValue value,
                   const metamodel::Class& owner, unsigned id);
 
 }  // namespace K2T::mi

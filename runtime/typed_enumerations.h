@@ -92,7 +92,7 @@ class PropHelper {
   /// an empty one sets nothing.
   static bool boxAndSet(Element* element, hobs::HOBValue value, const metamodel::Class& owner,
                         unsigned id) {
-    return unboxLiteral(entry, element, value, owner, id);
+    return setToLiteral(entry, element, value, owner, id);
   }
 };
 

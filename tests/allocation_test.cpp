@@ -225,29 +225,20 @@ TEST_F(OutOfMemoryInAModel, WritingAText) {
     });
 }
 
-/// The names of the elements in a sequence, as one text.
-std::u16string names(const Value& sequence) {
-  std::u16string all;
-  for (int place = 1; place <= sequence.call("size").number(); ++place)
-    all += sequence.call("at", place)["Name"].read().text();
-  return all;
-}
-
 TEST_F(OutOfMemoryInAModel, ChangingASequenceOfAnElement) {
-  const std::tuple<std::u16string, const char*, std::u16string> cases[] = {
+  const std::tuple<std::string, const char*, std::string> cases[] = {
       // What is there before, what is done at the beginning, and what is there then.
-      {u"", "push_front", u"x"},
-      {u"ab", "push_front", u"xab"},
-      {u"ab", "insert", u"xab"},
-      {u"ab", "erase", u"b"},
+      {"", "push_front", "x"},
+      {"ab", "push_front", "xab"},
+      {"ab", "insert", "xab"},
+      {"ab", "erase", "b"},
   };
   for (const auto& [before, change, after] : cases)
     failEachAllocation([&] {
       SCOPED_TRACE(change);
       const Value package = create("commonPackage"), elements = package["PackagedElement"];
-      for (const char16_t& name : before)
-        elements.call("append",
-                      create("commonModeDeclarationGroup", std::u16string_view(&name, 1)));
+      for (const char name : before)
+        elements.call("append", create("commonModeDeclarationGroup", std::u16string(1, name)));
       const Value added = create("commonModeDeclarationGroup", u"x");
       const Value begin = elements.call("begin");
       Value answer;
@@ -258,10 +249,10 @@ TEST_F(OutOfMemoryInAModel, ChangingASequenceOfAnElement) {
                                                          : elements.call(change, begin);
           },
           [&] {
-            EXPECT_EQ(names(elements), before);
+            EXPECT_EQ(namesIn(elements), before);
             EXPECT_TRUE(added["Owner"].read().isEmpty());
           });
-      EXPECT_EQ(names(elements), after);
+      EXPECT_EQ(namesIn(elements), after);
       EXPECT_TRUE(answer.isEmpty() || answer.call("item") == elements.call("front"));
     });
 }

@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "platform/host/package.h"
+#include "platform/host/text.h"
 #include "tests/script.h"
 
 namespace {

@@ -17,13 +17,6 @@ struct Kind {
 
 class Lists : public Script {
  protected:
-  static std::string names(const Value& list) {
-    std::string all;
-    for (const Value& element : valuesIn(list))
-      all += hobs::toUtf8(element.call("isvalid") == true ? element["Name"].read().text() : u"-");
-    return all;
-  }
-
   Value port(const char* kind, const char16_t* name) {
     return create(std::string("port") + kind, Value(), name);
   }
@@ -63,7 +56,7 @@ class Lists : public Script {
       kind.append(u"b");
       kind.append(u"c");
       kind.pushFront(u"a");
-      EXPECT_EQ(names(kind.list()), "abc");
+      EXPECT_EQ(namesIn(kind.list()), "abc");
       test(kind);
       for (const char* list : {"ClientPorts", "ReceiverPorts"}) component[list].call("clear");
       group["outerPort"].call("clear");
@@ -84,12 +77,12 @@ TEST_F(Lists, AWalkMayDestroyWhatLiesBehindIt) {
     for (const Value it = kind.list().call("begin");
          it.call("ne", kind.list().call("end")) == true;)
       destroyAt(it);
-    EXPECT_EQ(names(kind.list()), kind.keepsAll ? "---" : "");
+    EXPECT_EQ(namesIn(kind.list()), kind.keepsAll ? "---" : "");
     if (kind.keepsAll) kind.list().call("clear");
     // Nothing is walked any more, and the list can be filled again.
     EXPECT_EQ(kind.list().call("begin").call("eq", kind.list().call("end")), true);
     kind.append(u"d");
-    EXPECT_EQ(names(kind.list()), "d");
+    EXPECT_EQ(namesIn(kind.list()), "d");
   });
 }
 
@@ -127,9 +120,9 @@ TEST_F(Lists, AnIteratorStaysAtItsElementUntilThatOneLeaves) {
     b.call("asMutable").call("destroy");
     if (!kind.keepsAll) EXPECT_ERROR(it.call("item"), "has left its sequence");
     if (!kind.keepsAll) EXPECT_ERROR(it.call("getNext"), "has left its sequence");
-    EXPECT_EQ(names(kind.list()), kind.keepsAll ? "x--"
-                                                  "-y"
-                                                : "xy");
+    EXPECT_EQ(namesIn(kind.list()), kind.keepsAll ? "x--"
+                                                    "-y"
+                                                  : "xy");
   });
 }
 
@@ -162,7 +155,7 @@ TEST_F(Lists, ErasingAndInsertingAnswerWhereTheScriptIsThen) {
     const Value a = kind.list().call("front");
     for (Value it = kind.list().call("begin"); it.call("ne", kind.list().call("end")) == true;)
       it = kind.list().call("erase", it);
-    EXPECT_EQ(names(kind.list()), "");
+    EXPECT_EQ(namesIn(kind.list()), "");
     EXPECT_EQ(kind.list().call("insert", kind.list().call("end"), a).call("item"), a);
     kind.list().call("clear");
     EXPECT_EQ(kind.list().call("insert", kind.list().call("begin"), a).call("item"), a);
@@ -200,7 +193,7 @@ TEST_F(Lists, WhatLeavesAListHasNoHolderAndNoIterator) {
       known.back().second.call("getPrev");
     }
     change(list);
-    EXPECT_EQ(names(list), expected);
+    EXPECT_EQ(namesIn(list), expected);
     for (const auto& [part, it] : known) {
       const bool isThere =
           std::string(expected).find(hobs::toUtf8(part["Name"].text())) != std::string::npos;
@@ -238,7 +231,7 @@ TEST_F(Lists, APartThatIsInTheListMoves) {
       list.call(method, part);
     else
       list.call(method, place, part);
-    EXPECT_EQ(names(list), expected);
+    EXPECT_EQ(namesIn(list), expected);
     EXPECT_EQ(part["Owner"], component);
     for (const auto& [it, element] : known)
       EXPECT_TRUE(element["Owner"].isEmpty() || it.call("item") == element);
@@ -262,7 +255,7 @@ TEST_F(Lists, ADerivedListLastsAndShowsWhatIsThereNow) {
   component["SenderPorts"].call("append", port("DataSenderPort", u"b"));
   component["ReceiverPorts"].call("append", port("DataReceiverPort", u"a"));
   EXPECT_EQ(all, component["Port"]);
-  EXPECT_EQ(names(all), "abc");
+  EXPECT_EQ(namesIn(all), "abc");
   const Value it = all.call("end");
   for (const char16_t* name : {u"c", u"b", u"a"}) {
     it.call("getPrev");
@@ -270,7 +263,7 @@ TEST_F(Lists, ADerivedListLastsAndShowsWhatIsThereNow) {
   }
   EXPECT_ERROR(it.call("getPrev"), "at the beginning");
   component["SenderPorts"].call("clear");
-  EXPECT_EQ(names(all), "ac");
+  EXPECT_EQ(namesIn(all), "ac");
 }
 
 }  // namespace

@@ -15,15 +15,6 @@ class Vehicle : public Script {
     Script::TearDown();
   }
   Value literal(const std::string& name) { return call("behavior." + name); }
-
-  /// The names of the elements in a sequence, as one text.
-  static std::string names(const Value& sequence) {
-    std::string all;
-    for (int place = 1; place <= sequence.call("size").number(); ++place)
-      all +=
-          (all.empty() ? "" : " ") + hobs::toUtf8(sequence.call("at", place)["Name"].read().text());
-    return all;
-  }
 };
 
 TEST_F(Vehicle, ACompositionIsWalkedByItsPropertiesOnly) {
@@ -58,7 +49,7 @@ TEST_F(Vehicle, ACompositionIsWalkedByItsPropertiesOnly) {
   EXPECT_EQ(port["Interface"]["DataElements"].call("front"), speed);
 
   // `Port` has the ports of all port sets; nobody adds to it.
-  EXPECT_EQ(names(controller["Port"]), "in calls");
+  EXPECT_EQ(namesIn(controller["Port"], " "), "in calls");
   EXPECT_ERROR(controller["Port"].call("append", in), "has no method 'append'");
   EXPECT_EQ(info["portCommSpec"], info["comSpec"]);
   EXPECT_TRUE(info["portAnnotation"].isEmpty());
@@ -67,7 +58,7 @@ TEST_F(Vehicle, ACompositionIsWalkedByItsPropertiesOnly) {
   EXPECT_ERROR(info["portCommSpec"] = Value(), "You cannot set a read-only property");
 
   in.call("destroy");
-  EXPECT_EQ(names(controller["Port"]), "calls");
+  EXPECT_EQ(namesIn(controller["Port"], " "), "calls");
   EXPECT_TRUE(requester["Port"].read().isNull());
 }
 
@@ -117,7 +108,7 @@ TEST_F(Vehicle, QueriesSelectByKindInTheOrderOfTheElements) {
       {behavior, "pimParam", "Pim Pim"},
   };
   for (const auto& [element, query, expected] : cases)
-    EXPECT_EQ(names(element.call(query)), expected) << query;
+    EXPECT_EQ(namesIn(element.call(query), " "), expected) << query;
 
   kernelObject<K2T::Model>(model).setReadOnly(true);
   EXPECT_ERROR(runnable.call("implicitRead"), "read-only");
@@ -126,7 +117,7 @@ TEST_F(Vehicle, QueriesSelectByKindInTheOrderOfTheElements) {
   const Value reads = runnable.call("implicitRead");
   reads.call("clear");
   EXPECT_EQ(runnable["dataAccess"].call("size"), 7);
-  EXPECT_EQ(names(runnable.call("implicitRead")), "b e");
+  EXPECT_EQ(namesIn(runnable.call("implicitRead"), " "), "b e");
 }
 
 TEST_F(Vehicle, ANarrowedReferenceStaysOneValue) {

@@ -64,8 +64,7 @@ TEST_F(Script, AnotherLibraryGetsAnAnswerOrAnError) {
 
 TEST_F(Script, AMetamodelGoesWithItsLibraryAndLeavesTheOthersAlone) {
   const Value package = create("commonPackage", u"Parts");
-  Library(NEIGHBOUR).find<neighbour::CreateThing>("createThing")(
-      *neighbour::nativeOf<K2T::Model>(model));
+  Library(NEIGHBOUR).find<neighbour::CreateThing>("createThing")(kernelObject<K2T::Model>(model));
   ASSERT_FALSE(dlopen(NEIGHBOUR, RTLD_NOW | RTLD_NOLOAD));
   EXPECT_EQ(package["Name"], u"Parts");
   EXPECT_EQ(create("commonPackage", u"More")["Name"], u"More");
@@ -89,7 +88,7 @@ TEST(Module, ExportsWhatOtherLibrariesLookForAndHidesAllElse) {
       {"K2T::mi::checkSequence(", ""},
       {"K2T::mi::checkIterator(", ""},
       {"K2T::mi::boxLiteral(", ""},
-      {"K2T::mi::unboxLiteral(", ""},
+      {"K2T::mi::setToLiteral(", ""},
       {"K2T::mi::CollectionMetaData::initializeClass(", ""},
       {"K2T::mi::EnumerationCollection::EnumerationCollection(", ""},
       {"vtable for K2T::mi::CollectionMetaData", ""},

@@ -8,6 +8,7 @@
 #include "platform/host/factory.h"
 #include "platform/kernel/metamodel.h"
 #include "runtime/typed_enumerations.h"
+#include "tests/kernel_object.h"
 
 namespace {
 
@@ -16,7 +17,6 @@ using namespace Kestrix::metamodel::orvanta;
 using common::ArxmlFilePackagingKind;
 using hobs::HOBValue;
 using K2T::Sequence;
-using neighbour::nativeOf;
 using neighbour::Script;
 using neighbour::Value;
 
@@ -27,7 +27,7 @@ using Packaging = K2T::mi::PropHelper<ArxmlFilePackagingKind>;
 const std::string root = "Kestrix.metamodel.orvanta.";
 
 K2T::Ref<Sequence> newLiterals(const Script& script) {
-  return Literals::makeWithModel(*nativeOf<K2T::Model>(script.model));
+  return Literals::makeWithModel(kernelObject<K2T::Model>(script.model));
 }
 Value newPackages(const Script& script) {
   const Value packages = script.call("common.SequenceOfPackage.make", script.model);
@@ -36,7 +36,7 @@ Value newPackages(const Script& script) {
 }
 K2T::Ref<Sequence> newIrvKinds(const Script& script) {
   return K2T::mi::SequenceWrapper<behavior::IrvKind>::makeWithModel(
-      *nativeOf<K2T::Model>(script.model));
+      kernelObject<K2T::Model>(script.model));
 }
 
 /// A literal that its enumeration doesn't have.
@@ -53,7 +53,7 @@ Value unknown() {
 /// Sets the property of an AUTOSAR element that has the number, and answers "ArxmlFilePackaging".
 Value setProperty(const Script& script, unsigned id, const Value& value) {
   const Value changed = script.call("common.AUTOSAR", script.model);
-  const bool isSet = Packaging::boxAndSet(nativeOf<K2T::Element>(changed), value.word(),
+  const bool isSet = Packaging::boxAndSet(&kernelObject<K2T::Element>(changed), value.word(),
                                           *K2T::Metamodel::findClass("common.AUTOSAR"), id);
   return isSet ? changed["ArxmlFilePackaging"].call("toString") : Value();
 }
@@ -83,7 +83,7 @@ struct Wide final : hobs::factory::HobsMethod {
 const neighbour::Case cases[] = {
     {"put one literal twice into a unique sequence", "the number 2",
      [](const Script& script) {
-       const auto literals = Literals::makeUniqueWithModel(*nativeOf<K2T::Model>(script.model));
+       const auto literals = Literals::makeUniqueWithModel(kernelObject<K2T::Model>(script.model));
        for (int code : {1, 0, 1}) Literals::insert(literals.get(), 1, {code});
        return Value(literals->size());
      }},
@@ -119,7 +119,7 @@ const neighbour::Case cases[] = {
      "SequenceOfArxmlFilePackagingKind was expected, not a "
      "Kestrix.metamodel.orvanta.common.SequenceOfPackage",
      [](const Script& script) {
-       return Value(Literals::at(nativeOf<Sequence>(newPackages(script)), 1).code);
+       return Value(Literals::at(&kernelObject<Sequence>(newPackages(script)), 1).code);
      }},
     {"do the same through the script's method", "was expected, not a",
      [](const Script& script) {
@@ -155,8 +155,8 @@ const neighbour::Case cases[] = {
     {"put it into an element's list", "has no literal number",
      [](const Script& script) {
        const Value modes = script.call("manifest.Process", script.model)["LogTraceLogMode"];
-       K2T::mi::SequenceWrapper<manifest::LogTraceLogModeEnum>::insert(nativeOf<Sequence>(modes), 1,
-                                                                       {7});
+       K2T::mi::SequenceWrapper<manifest::LogTraceLogModeEnum>::insert(
+           &kernelObject<Sequence>(modes), 1, {7});
        return modes.call("size");
      }},
     {"set a property to it", "has no literal number",
@@ -170,7 +170,7 @@ const neighbour::Case cases[] = {
      [](const Script& script) {
        const Value runnable = script.call("behavior.Runnable", script.model);
        const Value access = script.call("behavior.FlowDataAccess", script.model);
-       auto& element = *nativeOf<K2T::Element>(access);
+       auto& element = kernelObject<K2T::Element>(access);
        element.setNumber(*element.shape().findSlot("Kind"), 7);
        runnable["dataAccess"].call("append", access);
        return runnable.call("implicitRead").call("size");

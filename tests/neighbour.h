@@ -34,10 +34,4 @@ using CreateThing = void(K2T::Model& model);
 /// Publishes the class "Refusing", which fails when it is initialised.
 using PublishRefusing = void();
 
-/// The native object behind a value.
-template <class T>
-T* nativeOf(const Value& value) {
-  return K2T::cast<T>(K2T::DeviantRegistry::getVariantInfo(value.object().getNativeObject()));
-}
-
 }  // namespace neighbour

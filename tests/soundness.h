@@ -10,7 +10,9 @@
 #include <vector>
 
 #include "platform/host/script.h"
+#include "platform/host/text.h"
 #include "platform/kernel/model.h"
+#include "tests/kernel_object.h"
 
 namespace hobs {
 /// How a failed expectation shows a value.
@@ -28,12 +30,6 @@ inline hobs::Value valueOf(K2T::ReferenceCountingIntf& object) {
   return hobs::Value(value.array());
 }
 
-/// The kernel object behind a host object.
-template <class T>
-T& kernelObject(const hobs::Value& value) {
-  return *K2T::cast<T>(K2T::DeviantRegistry::getVariantInfo(value.object().getNativeObject()));
-}
-
 /// All that a list shows. Walked and read by place, it is the same.
 inline std::vector<hobs::Value> valuesIn(const hobs::Value& list) {
   std::vector<hobs::Value> values;
@@ -44,6 +40,15 @@ inline std::vector<hobs::Value> valuesIn(const hobs::Value& list) {
   EXPECT_EQ(values.size(), static_cast<std::size_t>(size));
   for (int place = 1; place <= size; ++place) EXPECT_EQ(values[place - 1], list.call("at", place));
   return values;
+}
+
+/// The names of the elements in a list; "-" for one that was destroyed.
+inline std::string namesIn(const hobs::Value& list, const char* separator = "") {
+  std::string names;
+  for (const hobs::Value& element : valuesIn(list))
+    names.append(names.empty() ? "" : separator)
+        .append(element.call("isvalid") == true ? hobs::toUtf8(element["Name"].text()) : "-");
+  return names;
 }
 
 /// Each part is in one place, which is its holder's; nothing shows what was destroyed; and the

@@ -108,26 +108,4 @@ void setNumberAt(hvArray* array, std::size_t index, double number) {
   });
 }
 
-std::string toUtf8(std::u16string_view text) {
-  std::string result;
-  for (std::size_t i = 0; i < text.size(); ++i) {
-    char32_t code = text[i];
-    const bool isPair =
-        (code & 0xFC00) == 0xD800 && i + 1 < text.size() && (text[i + 1] & 0xFC00) == 0xDC00;
-    if (isPair)
-      code = 0x10000 + ((code & 0x3FF) << 10) + (text[++i] & 0x3FF);
-    else if ((code & 0xF800) == 0xD800)
-      code = 0xFFFD;
-    if (code < 0x80) {
-      result += static_cast<char>(code);
-      continue;
-    }
-    const int following = code < 0x800 ? 1 : code < 0x10000 ? 2 : 3;
-    result += static_cast<char>((0xFF00 >> (following + 1)) | (code >> (6 * following)));
-    for (int left = following; left-- > 0;)
-      result += static_cast<char>(0x80 | ((code >> (6 * left)) & 0x3F));
-  }
-  return result;
-}
-
 }  // namespace hobs

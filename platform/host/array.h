@@ -62,8 +62,6 @@ extern std::size_t liveArrays;
 /// Frees an array that holds nothing any more.
 void releaseMemory(hvArray* array) noexcept;
 
-std::string toUtf8(std::u16string_view text);
-
 /// A number in an array; an error when the array's elements are no numbers.
 double numberAt(const hvArray* array, std::size_t index);
 void setNumberAt(hvArray* array, std::size_t index, double number);

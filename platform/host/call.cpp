@@ -30,7 +30,6 @@ Name receiverOf(const Overload& method) {
 
 }  // namespace
 
-/// Whether a value can be handed over as the declared type.
 bool fits(Name declared, const Value& value) {
   if (isScalar(value.form()) && value.form() == declared.form()) return true;
   switch (declared.form()) {
@@ -57,7 +56,6 @@ bool fits(Name declared, const Value& value) {
   }
 }
 
-/// The word of a call that carries a value which fits the type.
 HOBValue wordFor(Form form, const Value& value) {
   if (value.form() == form) return value.word();
   switch (form) {

@@ -97,12 +97,9 @@ void HOBClass::withdrawProperty(Name name) {
 }
 
 bool HOBClass::isKindOf(Name className) const {
-  if (className == name_ || className == lastKind_) return true;
-  const auto& lineage = members_->lineage;
-  if (std::ranges::none_of(lineage, [=](auto* above) { return above->name_ == className; }))
-    return false;
-  lastKind_ = className;
-  return true;
+  return className == name_ || std::ranges::any_of(members_->lineage, [=](auto* above) {
+           return above->name_ == className;
+         });
 }
 
 const HOBPropInfo* HOBClass::findProperty(Name name) const {

@@ -93,8 +93,6 @@ class HOBClass {
   std::unique_ptr<HOBClassInfo> info_;
   std::unique_ptr<Members> members_;
   bool isReady_ = false;
-  /// The superclass that was last asked for.
-  mutable Name lastKind_;
 };
 
 }  // namespace hobs

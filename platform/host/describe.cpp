@@ -1,12 +1,9 @@
 #include "platform/host/describe.h"
 
-#include <algorithm>
-#include <cctype>
-#include <charconv>
-#include <iterator>
 #include <sstream>
 
 #include "platform/host/class.h"
+#include "platform/host/text.h"
 
 namespace hobs {
 
@@ -30,16 +27,6 @@ std::string describe(const HOBMethodInfo& method) {
 
 std::string describe(double value) {
   return "the number " + toText(value);
-}
-
-bool areEqualButForCase(std::string_view one, std::string_view other) {
-  const auto lower = [](unsigned char letter) { return std::tolower(letter); };
-  return std::ranges::equal(one, other, {}, lower, lower);
-}
-
-std::string toText(double value) {
-  char text[32];
-  return {text, std::to_chars(text, std::end(text), value).ptr};
 }
 
 std::string describe(const hvArray* value) {

@@ -2,7 +2,6 @@
 #pragma once
 
 #include <string>
-#include <string_view>
 
 struct hvArray;
 
@@ -14,10 +13,6 @@ class HOBMethodInfo;
 std::string describe(const HOBMethodInfo& method);
 // Values as messages name them: "the number 5", "the text 'x'", "a K2T.Model".
 std::string describe(double value);
-/// Whether a script's author may have meant the one by the other.
-bool areEqualButForCase(std::string_view one, std::string_view other);
-/// The shortest text that is this number and no other.
-std::string toText(double value);
 std::string describe(const hvArray* value);
 
 }  // namespace hobs

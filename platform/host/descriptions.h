@@ -1,5 +1,6 @@
 // What a native module hands to the host: descriptions of packages, classes, methods and
-// properties. The host owns them and asks them when a script first needs an answer.
+// properties. The host owns them and asks them when a script first needs an answer. They answer
+// more than this host asks: a real one also has editors, storage and rights.
 #pragma once
 
 #include <cstddef>

@@ -1,4 +1,4 @@
-// The host's ready-made method description, and the convention by which native code is called.
+// The host's ready-made descriptions, and the convention by which native code is called.
 #pragma once
 
 #include <span>
@@ -48,6 +48,24 @@ struct Invoker {
 };
 
 }  // namespace impl
+
+/// A class description that holds its name and its text.
+class HobsFactoryClassInfo : public HOBClassInfo {
+ public:
+  HobsFactoryClassInfo(std::string_view name, std::string_view description)
+      : name_(name), description_(description) {}
+
+  const char* getName() const override { return name_.c_str(); }
+  const char* getDescription() const override { return description_.c_str(); }
+  const char* getDetailedDescription() const override { return getDescription(); }
+  bool hostClassQuery7() const override { return false; }
+  bool hostClassQuery10() const override { return true; }
+  bool hostClassQuery17() const override { return true; }
+
+ private:
+  std::string name_;
+  std::string description_;
+};
 
 /// A method description that answers from its name, its signature and its attribute word.
 class HobsMethod : public HOBMethodInfo {

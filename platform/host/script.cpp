@@ -5,6 +5,7 @@
 #include "platform/host/call.h"
 #include "platform/host/describe.h"
 #include "platform/host/errors.h"
+#include "platform/host/text.h"
 
 namespace hobs {
 

@@ -133,7 +133,7 @@ class Value {
   HOBValue word() const { return word_; }
   hvArray* asArray() const { return form_ == Form::Object ? word_.array() : nullptr; }
 
-  /// Calls the method that fits the values best. With `hasReceiver` the first one is the object
+  /// Calls the first method that takes the values. With `hasReceiver` the first one is the object
   /// that the method is called on.
   static Value invoke(const Overloads& methods, bool hasReceiver, std::span<const Value> given);
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "platform/host/text.h"
 #include "platform/kernel/assertions.h"
 #include "platform/kernel/keyed.h"
 #include "platform/kernel/model.h"
@@ -78,7 +79,7 @@ void Element::initialize(std::span<const InitialValue> values) {
       if (property.type.kind == ValueKind::Reference)
         return setReference(slot, value.word.as<Element*>());
       if (property.type.kind == ValueKind::Enumeration)
-        Literal::nameOf(*property.type.enumeration, value.word.as<std::int32_t>());
+        Literal::check(*property.type.enumeration, value.word.as<std::int32_t>());
       setNumber(slot, value.word);
     });
   }

@@ -9,8 +9,6 @@
 
 namespace K2T {
 
-std::size_t ReferenceCountingIntf::live = 0;
-
 namespace {
 auto& objects = makeLasting<std::map<Keyed::Key, Keyed*>>();
 }

@@ -38,7 +38,11 @@ class Literal final : public Keyed {
 
   /// There is one for any number. Only those that the enumeration lists have a name.
   static Ref<Literal> get(const metamodel::Enumeration& enumeration, std::int32_t code);
-  /// An error when the literal has no name. Elements take none of that kind.
+  /// Makes sure that the enumeration lists the literal. Elements take no others.
+  static void check(const metamodel::Enumeration& enumeration, std::int32_t code) {
+    nameOf(enumeration, code);
+  }
+  /// An error when the literal has no name.
   static std::string_view nameOf(const metamodel::Enumeration& enumeration, std::int32_t code);
   const metamodel::Enumeration& enumeration() const {
     return *static_cast<const metamodel::Enumeration*>(key().what);

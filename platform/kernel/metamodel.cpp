@@ -4,7 +4,7 @@
 #include <unordered_map>
 #include <vector>
 
-#include "platform/host/describe.h"
+#include "platform/host/text.h"
 #include "platform/kernel/assertions.h"
 #include "platform/kernel/shape.h"
 

@@ -68,7 +68,8 @@ class Model final : public ReferenceCountingIntf {
 
   Element* place(std::size_t index) const;
   void removeNewest() noexcept;
-  /// Uses the memory of a destroyed element for new ones.
+  /// Uses the memory of a destroyed element for new ones. The newest one goes at once, so that
+  /// nothing is left of a creation that failed.
   void recycle(Element& element) noexcept;
 
   const std::uint64_t deviant_;

@@ -23,7 +23,6 @@ Sequence::Sequence(Element& holder, unsigned slot)
       type_(holder.shape().property(slot).type),
       slot_(static_cast<std::uint8_t>(slot)),
       holdsParts_(holder.shape().property(slot).isPart),
-      destroyedSeen_(model_.destroyedCount()),
       sources_(holder.shape().sourcesOf(slot)) {}
 
 void Sequence::firstHeld() noexcept {
@@ -103,7 +102,7 @@ void Sequence::checkWritable() {
 
 void Sequence::checkFits(Word value) const {
   if (holder_ && type_.kind == ValueKind::Enumeration)
-    Literal::nameOf(*type_.enumeration, value.as<std::int32_t>());
+    Literal::check(*type_.enumeration, value.as<std::int32_t>());
   if (type_.kind != ValueKind::Reference) return;
   const auto* element = value.as<Element*>();
   if (!element) throw Exception("A null reference can't be put into a sequence");

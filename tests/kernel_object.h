@@ -1,0 +1,11 @@
+// From what a script holds to what the kernel has.
+#pragma once
+
+#include "platform/host/script.h"
+#include "platform/kernel/object.h"
+
+/// The kernel object behind a host object.
+template <class T>
+T& kernelObject(const hobs::Value& value) {
+  return *K2T::cast<T>(K2T::DeviantRegistry::getVariantInfo(value.object().getNativeObject()));
+}
