@@ -256,17 +256,24 @@ double lookAfterHalfIsDestroyed(std::int64_t count) {
   for (std::size_t i = 0; i < ports.all.size(); i += 2) ports.all[i].call("destroy");
   return secondsFor([&] { DoNotOptimize(ports.references.call("size")); });
 }
-double lookAfterEachDestruction(std::int64_t count) {
-  Ports ports(count);
-  std::vector<Value> others;
-  for (auto i = count; i > 0; --i)
-    others.push_back(ports.factory.call("createmetamodelorvantaportClientPort"));
+double lookAfterEachDestruction(const Ports& ports, const std::vector<Value>& destroyed) {
   return secondsFor([&, destroy = Member("destroy"), size = Member("size")] {
-    for (const Value& port : others) {
+    for (const Value& port : destroyed) {
       port.call(destroy);
       DoNotOptimize(ports.references.call(size));
     }
   });
+}
+double lookAfterEachDestructionThere(std::int64_t count) {
+  const Ports ports(count);
+  return lookAfterEachDestruction(ports, ports.all);
+}
+double lookAfterEachDestructionElsewhere(std::int64_t count) {
+  const Ports ports(count);
+  std::vector<Value> others;
+  for (auto i = count; i > 0; --i)
+    others.push_back(ports.factory.call("createmetamodelorvantaportClientPort"));
+  return lookAfterEachDestruction(ports, others);
 }
 double readDerived(std::int64_t count) {
   Ports ports(count);
@@ -349,8 +356,10 @@ int main(int argc, char** argv) {
   addLong("move to another list, 100,000 parts (10 times)", 100'000, moveToAnotherList);
   addLong("look after half is destroyed, 10,000 references (4 times)", 10'000,
           lookAfterHalfIsDestroyed);
+  addLong("look after each destruction there, 10,000 references (4 times)", 10'000,
+          lookAfterEachDestructionThere);
   addLong("look after each destruction elsewhere, 10,000 references (4 times)", 10'000,
-          lookAfterEachDestruction);
+          lookAfterEachDestructionElsewhere);
   addLong("read a derived list, 10,000 parts (4 times)", 10'000, readDerived);
   addLong("make a model, 10,000 models (4 times)", 10'000, makeModels);
   benchmark::RunSpecifiedBenchmarks();

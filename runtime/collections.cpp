@@ -73,9 +73,9 @@ auto changeWith(Sequence& sequence, HOBValue value, Change change) {
     return change(unboxValue(sequence.type(), value));
   });
 }
-int insertInto(Sequence& sequence, int place, HOBValue value) {
-  return changeWith(sequence, value,
-                    [&](const Given& given) { return sequence.insert(place, given); });
+void insertInto(Sequence& sequence, int place, HOBValue value, Iterator* inserted = nullptr) {
+  changeWith(sequence, value,
+             [&](const Given& given) { return sequence.insert(place, given, inserted); });
 }
 
 View begin(const Invoker&, Sequence& sequence) {
@@ -149,7 +149,7 @@ HOBValue insertAt(const Invoker& invoker, Sequence& sequence, Iterator& at, HOBV
   const int place = at.placeIn(sequence);
   const Ref<Iterator> inserted = at.clone();
   return answerIterator(invoker, inserted,
-                        [&] { inserted->moveTo(insertInto(sequence, place, value)); });
+                        [&] { insertInto(sequence, place, value, inserted.get()); });
 }
 void insert(const Invoker&, Sequence& sequence, int place, HOBValue value) {
   insertInto(sequence, fromZero(place), value);
@@ -161,8 +161,11 @@ void replace(const Invoker&, Sequence& sequence, int place, HOBValue value) {
 
 template <bool isUnique>
 View make(const Invoker& invoker, Model* model) {
-  if (!model) throw Exception("A sequence can't be made without a model");
-  return {new Sequence(*model, elementsOf(invoker).type, isUnique), false};
+  const metamodel::Type& type = elementsOf(invoker).type;
+  // Only elements belong to a model.
+  if (!model && type.classEntry) throw Exception("A sequence can't be made without a model");
+  const Ref<Model> home = model ? model : new Model;
+  return {new Sequence(*home, type, isUnique), false};
 }
 
 View clone(const Invoker&, Iterator& iterator) {

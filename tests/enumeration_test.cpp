@@ -112,7 +112,7 @@ class Literals : public Script {
 };
 
 TEST_F(Literals, ASequenceIsEditedByPlace) {
-  const Value sequence = call("port.SequenceOfDataFilterKind.make", model);
+  const Value sequence = call("port.SequenceOfDataFilterKind.make", Value());
   EXPECT_EQ(sequence.call("isEmpty"), true);
   EXPECT_ERROR(sequence.call("front"), "sequence is empty");
   EXPECT_ERROR(sequence.call("pop_back"), "sequence is empty");

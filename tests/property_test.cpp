@@ -1,5 +1,6 @@
 // Reading and writing the values of elements, and who holds what.
 #include <cmath>
+#include <sstream>
 
 #include "tests/script.h"
 
@@ -45,7 +46,9 @@ TEST_F(Script, MessagesNameWhatIsWrongAndWhatMayHaveBeenMeant) {
   EXPECT_ERROR(call("common.SequenceOfPackage.size"), "No 'size' takes ()");
   EXPECT_ERROR(factory.call("createFromString", u"clientport"),
                "there is 'Kestrix.metamodel.orvanta.port.ClientPort'");
+  EXPECT_ERROR(call("Factory.createFromString", u"x"), "without an object to call it on");
   EXPECT_ERROR(call("behavior.IrvKind.fromString", u"x"), "There are Implicit, Explicit");
+  EXPECT_ERROR(call("behavior.IrvKind.implicit"), "there is 'Implicit'");
 }
 
 TEST_F(Script, ALineThatFailedOnOneElementWorksOnTheNext) {
@@ -199,6 +202,11 @@ TEST_F(Script, DestroyedElementsVanishWithTheirParts) {
   EXPECT_ERROR(mode.call("asImmutable")["Name"] = u"Off", "through the read-only");
   EXPECT_ERROR(modes.call("size"), "has been destroyed");
   EXPECT_ERROR(map["ModeGroupType"] = group, "has been destroyed");
+
+  const Value ports = create("portPortGroup")["outerPort"], port = create("portClientPort");
+  for (const Value& listed : {port, create("portClientPort"), port}) ports.call("append", listed);
+  port.call("destroy");
+  EXPECT_EQ(ports.call("size"), 1);
 }
 
 TEST_F(Script, MemoryOfDestroyedElementsIsUsedAgainOnceNobodyNeedsIt) {
@@ -315,6 +323,19 @@ TEST_F(Script, WhatIsNotSetReadsAsEmptyWhateverItsType) {
     element[property] = create("portClientPort")["Interface"];
     EXPECT_TRUE(element[property].isEmpty()) << property;
   }
+}
+
+TEST_F(Script, OperatorsAskAnObjectThatHasAnAnswer) {
+  const Value ports = create("componentAtomicComponent")["ClientPorts"];
+  EXPECT_TRUE(ports.isEmpty());
+  EXPECT_FALSE(ports == Value());
+  EXPECT_TRUE(ports.call("begin") == ports.call("end"));
+  ports.call("append", create("portClientPort"));
+  EXPECT_FALSE(ports.isEmpty());
+  EXPECT_FALSE(ports.call("begin") == ports.call("end"));
+  std::ostringstream printed;
+  printed << call("behavior.IrvKind.Explicit");
+  EXPECT_EQ(printed.str(), "Explicit");
 }
 
 TEST_F(Script, TheModelRootShowsItsPackagesInOnePlace) {

@@ -1,5 +1,6 @@
 #include "platform/host/call.h"
 
+#include <algorithm>
 #include <cmath>
 #include <limits>
 #include <string>
@@ -78,10 +79,18 @@ const Overload& choose(const Overloads& methods, bool hasReceiver, std::span<con
   const auto arguments = given.subspan(hasReceiver);
   for (const Value& argument : arguments)
     message += (&argument == arguments.data() ? "" : ", ") + argument.describe();
-  message += "). There is";
-  // What a superclass has of that name is for elements that this class has no use for.
+  message += ")";
+  if (!hasReceiver && methods.front().receiver == Overload::Receiver::Apart)
+    message += " without an object to call it on";
+  message += ". There is";
+  // What a superclass has of that name is hidden, or for elements that this class has no use for.
+  const auto isHidden = [&](const Overload& method) {
+    return std::any_of(methods.data(), &method, [&](const Overload& nearer) {
+      return nearer.signature->arguments == method.signature->arguments;
+    });
+  };
   for (const Overload& method : methods)
-    if (receiverOf(method) == receiverOf(methods.front()))
+    if (receiverOf(method) == receiverOf(methods.front()) && !isHidden(method))
       message += (&method == &methods.front() ? " " : "; ") + describe(*method.method);
   throw Error(message);
 }

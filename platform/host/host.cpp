@@ -63,7 +63,7 @@ Overloads Host::lookUp(Name name) {
     const Name scope = name.text().substr(0, dot);
     const std::string_view member = name.text().substr(dot + 1);
     if (const HOBClass* declaring = HOBClass::find(scope))
-      meant = declaring->findMethods(member);
+      meant = Member(member).methodsOf(*declaring);
     else if (const HOBPackage* package = HOBPackage::find(scope))
       if (const HOBMethodInfo* function = package->findFunction(member))
         meant.emplace_back(*function);

@@ -24,6 +24,21 @@ template <class Members>
   throw Error(message);
 }
 
+/// No value, an array without elements, or an object that refers to nothing.
+bool isNothing(const Value& value) {
+  if (!value.asArray()) return value.form() == Form::Void;
+  const std::size_t count = hvArrayElementCount(value.asArray());
+  return count == 0 || (count == 1 && value.isObject() && value.isNull());
+}
+
+/// What an object answers if its class has a method for the question, as scripts' operators ask it.
+template <class... Arguments>
+Value ask(const Value& object, std::string_view question, const Arguments&... arguments) {
+  if (!object.isObject() || object.isNull()) return {};
+  if (object.object().getClass().findMethods(question).empty()) return {};
+  return object.call(question, arguments...);
+}
+
 }  // namespace
 
 void Member::findProperty(const HOBClass& classOf) const {
@@ -113,9 +128,7 @@ Value Value::array(std::initializer_list<Value> objects) {
 }
 
 bool Value::isEmpty() const {
-  if (form_ != Form::Object) return form_ == Form::Void;
-  const std::size_t count = hvArrayElementCount(word_.array());
-  return count == 0 || (count == 1 && isObject() && isNull());
+  return isNothing(*this) || ask(*this, "isEmpty") == true;
 }
 
 std::u16string_view Value::text() const& {
@@ -134,14 +147,17 @@ bool operator==(const Value& one, const Value& other) {
   const hvArray* others = other.asArray();
   if (ones && others && ones->classId == hvClass::Char && others->classId == hvClass::Char)
     return one.text() == other.text();
-  return (ones && ones == others) || (one.isEmpty() && other.isEmpty());
+  if ((ones && ones == others) || (isNothing(one) && isNothing(other))) return true;
+  return one.isObject() && other.isObject() && one.className() == other.className() &&
+         ask(one, "eq", other) == true;
 }
 
 std::ostream& operator<<(std::ostream& out, const Value& value) {
   if (isScalar(value.form())) return out << toText(value.number());
   if (value.asArray() && value.asArray()->classId == hvClass::Char)
     return out << toUtf8(value.text());
-  return out << value.describe();
+  const Value text = ask(value, "toString");
+  return text.asArray() ? out << text : out << value.describe();
 }
 
 Value Value::invoke(const Overloads& methods, bool hasReceiver, std::span<const Value> given) {

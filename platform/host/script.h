@@ -104,7 +104,8 @@ class Value {
     return invoke(method.methodsOf(object().getClass()), true, given);
   }
 
-  /// Nothing: no value, an array without elements, or an object that refers to nothing.
+  /// Whether there is nothing: no value, an array without elements, an object that refers to
+  /// nothing, or one that says itself that it is empty.
   bool isEmpty() const;
   bool isObject() const { return asArray() && omGetArrayElement(asArray(), 0); }
   /// An object that refers to nothing.
@@ -178,9 +179,9 @@ class PropertyOf {
   Member::Property property_;
 };
 
-/// Numbers and texts are equal by value, objects when they are the same one.
+/// Numbers and texts are equal by value, objects when they are the same one or say that they are.
 bool operator==(const Value& one, const Value& other);
-/// Prints a text or a number as it is, and says of all else what it is.
+/// Prints a text, a number or a literal as it is, and says of all else what it is.
 std::ostream& operator<<(std::ostream& out, const Value& value);
 
 inline Value::Value(const PropertyOf& property) : Value(property.read()) {}

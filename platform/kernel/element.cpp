@@ -202,7 +202,10 @@ void Element::destroy() {
     Element& ending = *std::exchange(next, next->owner_);
     ending.owner_ = nullptr;
     ending.hasEnded_ = true;
-    if (ending.isListed_) ++model_.destroyedCount_;
+    if (ending.isListed_) {
+      ++model_.destroyedCount_;
+      model_.newestDestroyed_ = &ending;
+    }
     // It may be the last that refers to itself.
     ending.addUse(false);
     ending.releaseValues(next);

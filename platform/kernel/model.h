@@ -57,6 +57,8 @@ class Model final : public ReferenceCountingIntf {
   /// Changes whenever an element is destroyed that lists of others show, so that they know when to
   /// look.
   std::uint32_t destroyedCount() const { return destroyedCount_; }
+  /// The last of them, whose memory may be another element's by now.
+  const Element* newestDestroyed() const { return newestDestroyed_; }
 
  private:
   friend class Element;
@@ -76,6 +78,7 @@ class Model final : public ReferenceCountingIntf {
   std::u16string uri_;
   bool isReadOnly_ = false;
   std::uint32_t destroyedCount_ = 0;
+  const Element* newestDestroyed_ = nullptr;
   std::size_t elementCount_ = 0;
   std::vector<std::unique_ptr<std::byte[]>> blocks_;
   /// Elements whose memory is free, linked by their owners.

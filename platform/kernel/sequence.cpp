@@ -89,9 +89,17 @@ void Sequence::checkCurrent() {
   // A script's own sequence changes only by the script's lines, and a part that is destroyed leaves
   // its holder at once.
   if (destroyedSeen_ == model_.destroyedCount() || !holder_ || holdsParts_) return;
+  const bool isOne = model_.destroyedCount() - destroyedSeen_ == 1;
   destroyedSeen_ = model_.destroyedCount();
-  if (type_.kind == ValueKind::Reference)
-    removeIf([](Word value) { return value.as<Element*>()->isDestroyed(); });
+  if (type_.kind != ValueKind::Reference) return;
+  if (!isOne) return removeIf([](Word value) { return value.as<Element*>()->isDestroyed(); });
+  // Loops that destroy what they have met leave it near an end, where it is found at once.
+  const Element* const newest = model_.newestDestroyed();
+  for (int place = values_.find(newest); place >= 0 && newest->isDestroyed();) {
+    const bool isLastUse = newest->uses_ == 1;
+    remove(place, place + 1);
+    place = isLastUse ? -1 : values_.find(newest);
+  }
 }
 
 void Sequence::checkWritable() {
@@ -269,21 +277,25 @@ Word Sequence::back() {
   return at(count - 1);
 }
 
-int Sequence::insert(int place, const Given& value) {
+void Sequence::insert(int place, const Given& value, Iterator* inserted) {
   checkWritable();
   checkPlace(Access::Insert, place, values_.size() + 1);
   checkFits(value.word);
   if (hasPart(value.word)) {
     const int from = values_.find(value.word), to = place > from ? place - 1 : place;
     move(from, to);
-    return to;
+    if (inserted) inserted->moveTo(to);
+    return;
   }
   values_.makeRoom(place);
   Word taken;
-  if (!take(value, taken)) return values_.find(taken);
-  values_.insert(place, taken);
-  adjustIterators(place, place, 1);
-  return place;
+  if (take(value, taken)) {
+    values_.insert(place, taken);
+    adjustIterators(place, place, 1);
+  } else if (inserted) {
+    place = values_.find(taken);
+  }
+  if (inserted) inserted->moveTo(place);
 }
 
 void Sequence::replace(int place, const Given& value) {
@@ -333,6 +345,7 @@ int Sequence::removeAll(const Given& value) {
   checkWritable();
   const Word sought = type_.kind == ValueKind::Text ? Word(model_.find(value.text)) : value.word;
   const int size = values_.size();
+  if (known_ && !known_->contains(sought.as<std::int64_t>())) return 0;
   if (holdsParts_ || known_) {
     // It is there once at most.
     if (const int place = values_.find(sought); place >= 0) remove(place, place + 1);

@@ -35,9 +35,9 @@ class Sequence final : public ReferenceCountingIntf {
   Word at(int place);
   Word front();
   Word back();
-  /// Answers where the value is now. A part that is in the sequence already moves; a value that may
-  /// be there only once stays where it is.
-  int insert(int place, const Given& value);
+  /// Moves the iterator, if there is one, to where the value is now. A part that is in the sequence
+  /// already moves; a value that may be there only once stays where it is.
+  void insert(int place, const Given& value, Iterator* inserted = nullptr);
   void replace(int place, const Given& value);
   void erase(int place);
   void erase(int first, int last);
