@@ -47,6 +47,9 @@ TEST_F(Script, WithoutAPackageOnlyEnumerationsArePublished) {
       nullptr);
   EXPECT_TRUE(hobs::HOBClass::find("ImmutableSequenceOfDataLimitKind"));
   EXPECT_FALSE(hobs::HOBClass::find("ClientPort"));
+  // Whatever a script then asks for, they stay.
+  EXPECT_ERROR(host.call("(global).ClientPort"), "There is no class");
+  EXPECT_TRUE(hobs::HOBClass::find("ImmutableSequenceOfDataLimitKind"));
 }
 
 TEST_F(Script, AnotherLibraryGetsAnAnswerOrAnError) {

@@ -61,16 +61,16 @@ std::string HOBPackage::fullName(std::string_view shortName) const {
 void HOBPackage::load() {
   if (state_ != State::Described) return;
   state_ = State::Loading;
-  // What a load that failed has left behind. The packages below were described for good.
-  classIndex_.clear();
-  classes_.clear();
-  functions_.clear();
   try {
     if (info_)
       info_->initializePackage(this);
     else if (loadCallback_)
       loadCallback_(this);
   } catch (...) {
+    // The next attempt starts anew. The packages below were described for good.
+    classIndex_.clear();
+    classes_.clear();
+    functions_.clear();
     state_ = State::Described;
     throw;
   }
