@@ -12,6 +12,7 @@ TEST_F(Script, RequiredValuesReadAsZeroUntilTheyAreSet) {
   error["errorCode"] = -1;
   EXPECT_EQ(error["errorCode"], -1);
   error["errorCode"] = Value::array({-1});
+  EXPECT_EQ(error["errorCode"], Value::array({-1}));
   EXPECT_ERROR(error["errorCode"] = u"x",
                "'errorCode' takes a value of type int32 scalar, not the text 'x'");
   EXPECT_ERROR(error["errorCode"] = 0.5, "'errorCode' takes a value of type int32 scalar");

@@ -142,7 +142,7 @@ std::string Value::describe() const {
 }
 
 bool operator==(const Value& one, const Value& other) {
-  if (isScalar(one.form()) && isScalar(other.form())) return one.number() == other.number();
+  if (one.isNumber() && other.isNumber()) return one.number() == other.number();
   const hvArray* ones = one.asArray();
   const hvArray* others = other.asArray();
   if (ones && others && ones->classId == hvClass::Char && others->classId == hvClass::Char)
@@ -153,7 +153,7 @@ bool operator==(const Value& one, const Value& other) {
 }
 
 std::ostream& operator<<(std::ostream& out, const Value& value) {
-  if (isScalar(value.form())) return out << toText(value.number());
+  if (value.isNumber()) return out << toText(value.number());
   if (value.asArray() && value.asArray()->classId == hvClass::Char)
     return out << toUtf8(value.text());
   const Value text = ask(value, "toString");
