@@ -160,7 +160,7 @@ class K2tmiOptionalPrimitiveProperty final : public K2tmiProperty {
   }
 };
 
-/// A text. One that is not set reads as the empty text, and the empty text unsets it.
+/// A text. One that is not set reads as the empty text.
 class K2tmiStringProperty final : public K2tmiProperty {
  public:
   explicit K2tmiStringProperty(const metamodel::Property& property)
@@ -174,13 +174,8 @@ class K2tmiStringProperty final : public K2tmiProperty {
     return HOBValue::of(hvCreateString_UTF16(text ? *text : std::u16string_view()));
   }
   void write(Element& element, HOBValue value) const override {
-    const unsigned slot = slotIn(element);
     const bool isUnset = isEmpty(value) && property_.multiplicity == Multiplicity::Optional;
-    const std::u16string_view text = isUnset ? u"" : matrix::get_ustring(value.array());
-    if (text.empty())
-      element.unset(slot);
-    else
-      element.setText(slot, text);
+    element.setText(slotIn(element), isUnset ? u"" : matrix::get_ustring(value.array()));
   }
 };
 

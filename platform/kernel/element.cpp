@@ -142,6 +142,7 @@ void Element::setNumber(unsigned slot, Word value) {
 }
 
 void Element::setText(unsigned slot, std::u16string_view text) {
+  if (text.empty()) return unset(slot);
   checkWritable();
   if (const Word* value = find(slot)) {
     value->as<std::u16string*>()->assign(text);

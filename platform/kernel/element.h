@@ -45,6 +45,7 @@ class Element final : public ReferenceCountingIntf {
 
   // Writing. Each checks first that the model may be changed.
   void setNumber(unsigned slot, Word value);
+  /// The empty text unsets it.
   void setText(unsigned slot, std::u16string_view text);
   void setReference(unsigned slot, Element* target);
   void unset(unsigned slot);
