@@ -1,7 +1,6 @@
 #include "platform/host/class.h"
 
 #include <algorithm>
-#include <ranges>
 
 #include "platform/host/errors.h"
 #include "platform/host/package.h"
@@ -76,8 +75,6 @@ void HOBClass::collectLineage() {
       std::erase(lineage, above);
       lineage.push_back(above);
     }
-  for (const auto& method : members_->methods)
-    if (method->isConstructor()) members_->constructors.emplace_back(*method);
 }
 
 void HOBClass::addSuperClass(Name name) {
@@ -85,6 +82,7 @@ void HOBClass::addSuperClass(Name name) {
 }
 
 void HOBClass::addMethod(std::unique_ptr<HOBMethodInfo> method) {
+  if (method->isConstructor()) members_->constructors.emplace_back(*method);
   members_->methods.push_back(std::move(method));
 }
 
@@ -97,9 +95,7 @@ void HOBClass::withdrawProperty(Name name) {
 }
 
 bool HOBClass::isKindOf(Name className) const {
-  return className == name_ || std::ranges::any_of(members_->lineage, [=](auto* above) {
-           return above->name_ == className;
-         });
+  return std::ranges::any_of(lineage(), [=](auto* above) { return above->name_ == className; });
 }
 
 const HOBPropInfo* HOBClass::findProperty(Name name) const {
@@ -132,10 +128,6 @@ const Overloads& HOBClass::findMethods(Name name) const {
       if (!method->isConstructor() && method->getName() == name.text())
         overloads.emplace_back(*method);
   return found.emplace(name, std::move(overloads)).first->second;
-}
-
-const Overloads& HOBClass::constructors() const {
-  return members_->constructors;
 }
 
 }  // namespace hobs

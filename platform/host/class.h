@@ -63,7 +63,7 @@ class HOBClass {
   /// Its own properties, then the inherited ones.
   std::vector<const HOBPropInfo*> allProperties() const;
   const Overloads& findMethods(Name name) const;
-  const Overloads& constructors() const;
+  const Overloads& constructors() const { return members_->constructors; }
   /// This class, then its superclasses; each stands before its own superclasses.
   std::span<const HOBClass* const> lineage() const { return members_->lineage; }
   std::span<const Name> superclasses() const { return members_->superclasses; }

@@ -28,7 +28,7 @@ HOBPackage& HOBPackage::global() {
   return provide("(global)");
 }
 
-const HOBPackage* HOBPackage::find(Name name) {
+HOBPackage* HOBPackage::find(Name name) {
   if (!name) return nullptr;
   return reportErrors([=] {
     HOBPackage*& named = name.entry()->packageNamed;
@@ -43,8 +43,7 @@ const HOBPackage* HOBPackage::find(Name name) {
 HOBClass* HOBPackage::findClass(std::string_view fullName) {
   const auto dot = fullName.rfind('.');
   const bool isGlobal = dot == std::string_view::npos;
-  HOBPackage* const package =
-      isGlobal ? &global() : const_cast<HOBPackage*>(find(fullName.substr(0, dot)));
+  HOBPackage* const package = isGlobal ? &global() : find(fullName.substr(0, dot));
   if (!package) return nullptr;
   auto& index = package->classIndex_;
   if (index.size() != package->classes_.size())

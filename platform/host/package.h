@@ -20,7 +20,7 @@ class HOBPackage {
   /// The package of this full name as native modules know it, loaded or not; null if there is none.
   static HOBPackage* getPackage(Name name);
   /// The same for scripts: loaded. Null also when the name is no package.
-  static const HOBPackage* find(Name name);
+  static HOBPackage* find(Name name);
   /// The class of this full name; loads the package that it would be in.
   static HOBClass* findClass(std::string_view fullName);
   static HOBPackage& global();
