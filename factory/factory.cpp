@@ -128,8 +128,7 @@ std::string argumentNames(const Class& entry, std::span<const Property* const> i
       std::ranges::replace(className, '.', '_');
       names += className + "_";
     }
-    const CapitalName name(property->name);
-    names.append(1, name.first).append(name.rest);
+    names += CapitalName(property->name).text();
   }
   return names;
 }

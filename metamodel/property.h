@@ -1,6 +1,7 @@
 // What a class says of one of its properties.
 #pragma once
 
+#include <string>
 #include <string_view>
 
 #include "metamodel/name.h"
@@ -123,6 +124,7 @@ struct CapitalName {
   constexpr explicit CapitalName(std::string_view name)
       : first(name[0] >= 'a' && name[0] <= 'z' ? static_cast<char>(name[0] - 'a' + 'A') : name[0]),
         rest(name.substr(1)) {}
+  std::string text() const { return first + std::string(rest); }
   friend constexpr bool operator==(const CapitalName&, const CapitalName&) = default;
 };
 

@@ -184,9 +184,8 @@ const metamodel::Property& propertyOf(const metamodel::Class& owner, unsigned id
 
 void addMetaProperty(hobs::HOBClass& hostClass, const ListedProperty& property) {
   static const hobs::Name result = "K2T.ImmutableProperty";
-  const metamodel::CapitalName name(property.property->name);
-  hostClass.addMethod(makeMethod(name.first + std::string(name.rest), 0, {"", result, {}, {}},
-                                 invoke<metaPropertyAccessor>,
+  hostClass.addMethod(makeMethod(metamodel::CapitalName(property.property->name).text(), 0,
+                                 {"", result, {}, {}}, invoke<metaPropertyAccessor>,
                                  {property.owner, static_cast<int>(property.id)}));
 }
 

@@ -75,10 +75,9 @@ std::string Meta::name() const {
       return scriptName(*static_cast<const metamodel::Enumeration*>(key().what));
     case Package:
       return std::string(static_cast<const metamodel::PackageTable*>(key().what)->name);
-    case Property: {
-      const metamodel::CapitalName name(static_cast<const metamodel::Property*>(key().what)->name);
-      return name.first + std::string(name.rest);
-    }
+    case Property:
+      return metamodel::CapitalName(static_cast<const metamodel::Property*>(key().what)->name)
+          .text();
   }
   return {};
 }
