@@ -34,28 +34,8 @@ void construct(const Invoker& invoker, const hobs::HOBClient*, int& resultCount,
 
 std::vector<hobs::Name> typesOf(std::span<const metamodel::Property* const> initialValues) {
   std::vector<hobs::Name> types;
-  for (const metamodel::Property* property : initialValues) {
-    switch (property->type.kind) {
-      case metamodel::ValueKind::Reference:
-        types.push_back(scriptName(*property->type.classEntry));
-        break;
-      case metamodel::ValueKind::Enumeration:
-        types.push_back(scriptName(*property->type.enumeration));
-        break;
-      case metamodel::ValueKind::Boolean:
-        types.push_back("logical scalar");
-        break;
-      case metamodel::ValueKind::Integer:
-        types.push_back("int32 scalar");
-        break;
-      case metamodel::ValueKind::Real:
-        types.push_back("double scalar");
-        break;
-      case metamodel::ValueKind::Text:
-        types.push_back("char vector");
-        break;
-    }
-  }
+  for (const metamodel::Property* property : initialValues)
+    types.push_back(typeNameOf(property->type));
   return types;
 }
 

@@ -52,6 +52,24 @@ Element* unboxReference(HOBValue value) {
 
 }  // namespace
 
+hobs::Name typeNameOf(const metamodel::Type& type) {
+  switch (type.kind) {
+    case metamodel::ValueKind::Reference:
+      return scriptName(*type.classEntry);
+    case metamodel::ValueKind::Enumeration:
+      return scriptName(*type.enumeration);
+    case metamodel::ValueKind::Boolean:
+      return "logical scalar";
+    case metamodel::ValueKind::Integer:
+      return "int32 scalar";
+    case metamodel::ValueKind::Real:
+      return "double scalar";
+    case metamodel::ValueKind::Text:
+      return "char vector";
+  }
+  return {};
+}
+
 Given unboxValue(const metamodel::Type& type, HOBValue value) {
   switch (type.kind) {
     case metamodel::ValueKind::Reference:

@@ -99,8 +99,8 @@ class K2tmiProperty : public hobs::HOBPropInfo {
 /// Exactly one number or logical.
 class K2tmiPrimitiveProperty final : public K2tmiProperty {
  public:
-  K2tmiPrimitiveProperty(const metamodel::Property& property, hobs::Name type)
-      : K2tmiProperty(property, type, place) {}
+  explicit K2tmiPrimitiveProperty(const metamodel::Property& property)
+      : K2tmiProperty(property, typeNameOf(property.type), place) {}
 
   void releaseValue(hobs::HOBInterface*, HOBValue) const override {}
 
@@ -133,8 +133,12 @@ Word unboxOptionalPrimitive(ValueKind kind, const hvArray* array) {
 /// A number or logical that may be missing.
 class K2tmiOptionalPrimitiveProperty final : public K2tmiProperty {
  public:
-  K2tmiOptionalPrimitiveProperty(const metamodel::Property& property, hobs::Name type)
-      : K2tmiProperty(property, type, place) {}
+  explicit K2tmiOptionalPrimitiveProperty(const metamodel::Property& property)
+      : K2tmiProperty(property,
+                      property.type.kind == ValueKind::Boolean   ? "k2tlogical"
+                      : property.type.kind == ValueKind::Integer ? "k2tint32"
+                                                                 : "k2tdouble",
+                      place) {}
 
  private:
   static constexpr Place place{"k2t_mi/marshal/K2tmiOptionalPrimitiveProperty", 53};
@@ -196,7 +200,7 @@ bool setLiteral(const metamodel::Enumeration& enumeration, Element& element, uns
 class DataTypeProperty final : public K2tmiProperty {
  public:
   explicit DataTypeProperty(const metamodel::Property& property)
-      : K2tmiProperty(property, scriptName(*property.type.enumeration), commonPlace) {}
+      : K2tmiProperty(property, typeNameOf(property.type), commonPlace) {}
 
  private:
   HOBValue read(Element& element, bool) const override {
@@ -263,29 +267,14 @@ bool setToLiteral(const metamodel::Enumeration& enumeration, Element* element, H
 }
 
 std::unique_ptr<hobs::HOBPropInfo> makeProperty(const metamodel::Property& property) {
-  const bool isOptional = property.multiplicity == Multiplicity::Optional;
-  const auto primitive = [&](const char* one,
-                             const char* optional) -> std::unique_ptr<hobs::HOBPropInfo> {
-    if (isOptional) return std::make_unique<K2tmiOptionalPrimitiveProperty>(property, optional);
-    return std::make_unique<K2tmiPrimitiveProperty>(property, one);
-  };
-  if (property.multiplicity == Multiplicity::Many)
+  if (property.type.kind == ValueKind::Reference || property.multiplicity == Multiplicity::Many)
     return std::make_unique<ClassObjectProperty>(property);
-  switch (property.type.kind) {
-    case ValueKind::Boolean:
-      return primitive("logical scalar", "k2tlogical");
-    case ValueKind::Integer:
-      return primitive("int32 scalar", "k2tint32");
-    case ValueKind::Real:
-      return primitive("double scalar", "k2tdouble");
-    case ValueKind::Text:
-      return std::make_unique<K2tmiStringProperty>(property);
-    case ValueKind::Enumeration:
-      return std::make_unique<DataTypeProperty>(property);
-    case ValueKind::Reference:
-      break;
-  }
-  return std::make_unique<ClassObjectProperty>(property);
+  if (property.type.kind == ValueKind::Text) return std::make_unique<K2tmiStringProperty>(property);
+  if (property.type.kind == ValueKind::Enumeration)
+    return std::make_unique<DataTypeProperty>(property);
+  if (property.multiplicity == Multiplicity::Optional)
+    return std::make_unique<K2tmiOptionalPrimitiveProperty>(property);
+  return std::make_unique<K2tmiPrimitiveProperty>(property);
 }
 
 }  // namespace K2T::mi
