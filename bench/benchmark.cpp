@@ -177,14 +177,17 @@ void createAndDrop(benchmark::State& state) {
   const auto size = state.range();
   Value model, factory;
   std::size_t bytesBefore = 0;
+  const auto fill = [&] {
+    model = factory = {};
+    bytesBefore = mallinfo2().uordblks;
+    model = host().call(createNewModel);
+    factory = host().call(createNewFactory, model);
+    for (auto i = size; i > 0; --i) DoNotOptimize(factory.call(create));
+  };
+  // The first one gets fresh pages from the system, which takes longer than all that is measured.
+  fill();
   compare(state, secondsFor([&] {
-            while (state.KeepRunningBatch(size)) {
-              model = factory = {};
-              bytesBefore = mallinfo2().uordblks;
-              model = host().call(createNewModel);
-              factory = host().call(createNewFactory, model);
-              for (auto i = size; i > 0; --i) DoNotOptimize(factory.call(create));
-            }
+            while (state.KeepRunningBatch(size)) fill();
           }));
   state.counters["bytes"] =
       static_cast<double>(mallinfo2().uordblks - bytesBefore) / static_cast<double>(size);
