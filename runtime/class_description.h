@@ -3,8 +3,6 @@
 #pragma once
 
 #include <memory>
-#include <string>
-#include <string_view>
 
 #include "platform/host/factory.h"
 #include "platform/host/package.h"

@@ -1,7 +1,5 @@
 #include "runtime/creation.h"
 
-#include <array>
-
 #include "platform/kernel/assertions.h"
 #include "platform/kernel/metamodel.h"
 #include "runtime/methods.h"

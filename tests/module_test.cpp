@@ -2,7 +2,6 @@
 #include <dlfcn.h>
 
 #include <algorithm>
-#include <memory>
 #include <sstream>
 #include <string_view>
 

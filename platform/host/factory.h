@@ -1,7 +1,6 @@
 // The host's ready-made descriptions, and the convention by which native code is called.
 #pragma once
 
-#include <span>
 #include <string>
 
 #include "platform/host/descriptions.h"

@@ -1,7 +1,5 @@
 #include "platform/host/object.h"
 
-#include <algorithm>
-#include <new>
 #include <utility>
 
 #include "platform/host/class.h"

@@ -1,6 +1,8 @@
 // A model element: its class's shape, the values that are set, and who holds it.
 #pragma once
 
+#include <bit>
+#include <cstdint>
 #include <span>
 #include <string>
 #include <string_view>

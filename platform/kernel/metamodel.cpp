@@ -1,6 +1,5 @@
 #include "platform/kernel/metamodel.h"
 
-#include <algorithm>
 #include <unordered_map>
 #include <vector>
 
