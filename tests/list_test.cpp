@@ -159,6 +159,9 @@ TEST_F(Lists, ErasingAndInsertingAnswerWhereTheScriptIsThen) {
     EXPECT_EQ(kind.list().call("insert", kind.list().call("end"), a).call("item"), a);
     kind.list().call("clear");
     EXPECT_EQ(kind.list().call("insert", kind.list().call("begin"), a).call("item"), a);
+    const Value it = kind.list().call("begin");
+    kind.list().call("replace", 1, a);
+    EXPECT_EQ(it.call("item"), a);
     EXPECT_ERROR(kind.list().call("erase", kind.list().call("end")), "at the end");
   });
 }
