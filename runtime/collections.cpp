@@ -97,24 +97,12 @@ bool isEmpty(const Invoker&, Sequence& sequence) {
 HOBValue front(const Invoker& invoker, Sequence& sequence) {
   return boxElement(invoker, sequence.front());
 }
-int size(const Invoker&, Sequence& sequence) {
-  return sequence.size();
-}
 HOBValue at(const Invoker& invoker, Sequence& sequence, int place) {
   return boxElement(invoker, sequence.at(fromZero(place)));
 }
 
 void append(const Invoker&, Sequence& sequence, HOBValue value) {
   insertInto(sequence, sequence.size(), value);
-}
-void clear(const Invoker&, Sequence& sequence) {
-  sequence.clear();
-}
-void popBack(const Invoker&, Sequence& sequence) {
-  sequence.popBack();
-}
-void popFront(const Invoker&, Sequence& sequence) {
-  sequence.popFront();
 }
 void pushFront(const Invoker&, Sequence& sequence, HOBValue value) {
   insertInto(sequence, 0, value);
@@ -171,17 +159,8 @@ View make(const Invoker& invoker, Model* model) {
 View clone(const Invoker&, Iterator& iterator) {
   return {iterator.clone(), false};
 }
-bool eq(const Invoker&, Iterator& one, Iterator& other) {
-  return one.isAt(other);
-}
 bool ne(const Invoker&, Iterator& one, Iterator& other) {
   return !one.isAt(other);
-}
-void getNext(const Invoker&, Iterator& iterator) {
-  iterator.next();
-}
-void getPrev(const Invoker&, Iterator& iterator) {
-  iterator.previous();
 }
 HOBValue item(const Invoker& invoker, Iterator& iterator) {
   return boxElement(invoker, iterator.item());
@@ -189,10 +168,10 @@ HOBValue item(const Invoker& invoker, Iterator& iterator) {
 
 constexpr Method iteratorMethods[] = {
     withReceiver("clone", T::Iterator, {T::Iterator}, invoke<clone>),
-    {"eq", 0, T::Logical, T::Iterator, {T::Iterator}, invoke<eq>},
+    {"eq", 0, T::Logical, T::Iterator, {T::Iterator}, invoke<&Iterator::isAt>},
     {"ne", 0, T::Logical, T::Iterator, {T::Iterator}, invoke<ne>},
-    withReceiver("getNext", T::Void, {T::Iterator}, invoke<getNext>),
-    withReceiver("getPrev", T::Void, {T::Iterator}, invoke<getPrev>),
+    withReceiver("getNext", T::Void, {T::Iterator}, invoke<&Iterator::next>),
+    withReceiver("getPrev", T::Void, {T::Iterator}, invoke<&Iterator::previous>),
     {"item", 0, T::Element, T::Iterator, {}, invoke<item>},
 };
 
@@ -202,15 +181,15 @@ constexpr Method immutableSequenceMethods[] = {
     {"back", 0, T::Element, T::Sequence, {}, invoke<back>},
     {"isEmpty", 0, T::Logical, T::Sequence, {}, invoke<isEmpty>},
     {"front", 0, T::Element, T::Sequence, {}, invoke<front>},
-    {"size", 0, T::Integer, T::Sequence, {}, invoke<size>},
+    {"size", 0, T::Integer, T::Sequence, {}, invoke<&Sequence::size>},
     withReceiver("at", T::Element, {T::Sequence, T::Integer}, invoke<at>),
 };
 
 constexpr Method sequenceMethods[] = {
     {"append", 0, T::Void, T::Sequence, {T::Element}, invoke<append>},
-    {"clear", 0, T::Void, T::Sequence, {}, invoke<clear>},
-    {"pop_back", 0, T::Void, T::Sequence, {}, invoke<popBack>},
-    {"pop_front", 0, T::Void, T::Sequence, {}, invoke<popFront>},
+    {"clear", 0, T::Void, T::Sequence, {}, invoke<&Sequence::clear>},
+    {"pop_back", 0, T::Void, T::Sequence, {}, invoke<&Sequence::popBack>},
+    {"pop_front", 0, T::Void, T::Sequence, {}, invoke<&Sequence::popFront>},
     {"push_back", 0, T::Void, T::Sequence, {T::Element}, invoke<append>},
     {"push_front", 0, T::Void, T::Sequence, {T::Element}, invoke<pushFront>},
     {"removeAll", 0, T::Integer, T::Sequence, {T::Element}, invoke<removeAll>},
@@ -225,7 +204,7 @@ constexpr Method sequenceMethods[] = {
     {"back", 0, T::Element, T::Sequence, {}, invoke<back>},
     {"isEmpty", 0, T::Logical, T::Sequence, {}, invoke<isEmpty>},
     {"front", 0, T::Element, T::Sequence, {}, invoke<front>},
-    {"size", 0, T::Integer, T::Sequence, {}, invoke<size>},
+    {"size", 0, T::Integer, T::Sequence, {}, invoke<&Sequence::size>},
     withReceiver("at", T::Element, {T::Sequence, T::Integer}, invoke<at>),
     {"make", 0, T::Sequence, T::None, {T::ImmutableModel}, invoke<make<false>>},
     {"make", 0, T::Sequence, T::None, {T::Model}, invoke<make<false>>},

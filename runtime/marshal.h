@@ -160,6 +160,15 @@ struct Adapter<function> {
   }
 };
 
+template <auto method, class Result, class Object, class... Parameters>
+Result callMethod(const Invoker&, Object& object, Parameters... parameters) {
+  return (object.*method)(parameters...);
+}
+
+/// A method of what the call is on.
+template <class Result, class Object, class... Parameters, Result (Object::*method)(Parameters...)>
+struct Adapter<method> : Adapter<&callMethod<method, Result, Object, Parameters...>> {};
+
 template <auto function>
 inline constexpr Invoker::Function invoke = &Adapter<function>::invoke;
 
