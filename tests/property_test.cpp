@@ -242,6 +242,12 @@ TEST_F(Script, MemoryOfDestroyedElementsIsUsedAgainOnceNobodyNeedsIt) {
     expectSound(kernelObject<K2T::Model>(model));
   }
 
+  // An empty list that was looked at is nothing to keep.
+  const Value fresh = create("portClientPort");
+  const auto unseen = K2T::ReferenceCountingIntf::live;
+  EXPECT_EQ(fresh["info"].call("size"), 0);
+  EXPECT_EQ(K2T::ReferenceCountingIntf::live, unseen);
+
   // What a script holds stays what it was.
   first.call("destroy");
   for (int count = 0; count < 10; ++count) create("portClientPort");
