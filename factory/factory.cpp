@@ -46,7 +46,9 @@ View createNewModel(const Invoker&) {
 /// The creatable class that a text names.
 const Class& findClass(std::u16string_view text) {
   const std::string name = hobs::toUtf8(text);
-  const Class* entry = K2T::Metamodel::findClass(name);
+  // A neighbour may have a package of the same short name.
+  const Class* entry = K2T::Metamodel::findClass("Kestrix.metamodel.orvanta." + name);
+  if (!entry) entry = K2T::Metamodel::findClass(name);
   if (!entry) {
     const std::string meant = K2T::Metamodel::suggestClass(name);
     throw Exception("There is no class '" + name + "' to create" +

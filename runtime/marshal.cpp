@@ -13,6 +13,7 @@ void throwNoElement(const ReferenceCountingIntf* object) {
 }
 
 bool isEmpty(HOBValue value) {
+  if (!value.array()) return true;
   const hobs::HOBInterface* object = hobs::omGetArrayElement(value.array(), 0);
   return object ? !object->getNativeObject() : hvArrayElementCount(value.array()) == 0;
 }

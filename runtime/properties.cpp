@@ -187,9 +187,10 @@ class K2tmiStringProperty final : public K2tmiProperty {
 constexpr K2tmiProperty::Place commonPlace{"k2t_mi/K2tmiProperty", 1};
 
 /// Sets a slot to the literal in a host value. False, and nothing is set, if the value is empty.
-bool setLiteral(const metamodel::Enumeration& enumeration, Element& element, unsigned slot,
-                HOBValue value) {
+bool setLiteral(const metamodel::Enumeration& enumeration, hobs::Name type, Element& element,
+                unsigned slot, HOBValue value) {
   if (isEmpty(value)) return false;
+  checkIsOfClass(value, type, type);
   const Word code = unboxValue(enumeration, value).word;
   Literal::check(enumeration, code.as<std::int32_t>());
   element.setNumber(slot, code);
@@ -211,7 +212,7 @@ class DataTypeProperty final : public K2tmiProperty {
   }
   void write(Element& element, HOBValue value) const override {
     const unsigned slot = slotIn(element);
-    if (setLiteral(*property_.type.enumeration, element, slot, value)) return;
+    if (setLiteral(*property_.type.enumeration, type_, element, slot, value)) return;
     if (property_.multiplicity == Multiplicity::One)
       throw Exception("It needs a value and can't be unset");
     element.unset(slot);
@@ -263,7 +264,8 @@ bool setToLiteral(const metamodel::Enumeration& enumeration, Element* element, H
   if (property.type.enumeration != &enumeration || property.multiplicity == Multiplicity::Many)
     throw Exception("'" + std::string(property.name) + "' holds no " + scriptName(enumeration));
   Element& holder = unboxElement(element);
-  return setLiteral(enumeration, holder, holder.shape().slotOf(property), value);
+  return setLiteral(enumeration, scriptName(enumeration), holder, holder.shape().slotOf(property),
+                    value);
 }
 
 std::unique_ptr<hobs::HOBPropInfo> makeProperty(const metamodel::Property& property) {

@@ -135,13 +135,16 @@ TEST_F(Script, ANullReferenceIsALegalReceiver) {
 }
 
 TEST_F(Script, OtherLibrariesCanAddMembersToAClass) {
-  // The callback stays for the rest of the process.
-  static std::vector<std::string_view> extended;
-  K2T::mi::HobsExtensionsRegistry::instance().add(
+  std::vector<std::string_view> extended;
+  const auto extension = K2T::mi::HobsExtensionsRegistry::instance().add(
       "Kestrix.metamodel.orvanta.common.SymbolProps",
-      [](hobs::HOBClass* added, const hobs::HOBClient*) {
+      [&](hobs::HOBClass* added, const hobs::HOBClient*) {
         extended.push_back(added->getClassName().text());
       });
+  // This one has gone before anything could call it.
+  static_cast<void>(K2T::mi::HobsExtensionsRegistry::instance().add(
+      "Kestrix.metamodel.orvanta.common.SymbolProps",
+      [](hobs::HOBClass*, const hobs::HOBClient*) { ADD_FAILURE(); }));
   create("commonSymbolProps");
   EXPECT_EQ(extended, std::vector<std::string_view>{root + "common.ImmutableSymbolProps"});
 }

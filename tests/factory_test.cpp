@@ -185,9 +185,9 @@ TEST_F(Script, NothingIsCreatedWhereNothingMayBe) {
 }
 
 TEST_F(Script, NothingIsLeftOfAnElementWhoseClassCannotBeUsed) {
-  static bool isBroken = true;
-  K2T::mi::HobsExtensionsRegistry::instance().add(
-      root + "component.AtomicComponent", [](hobs::HOBClass*, const hobs::HOBClient*) {
+  bool isBroken = true;
+  const auto extension = K2T::mi::HobsExtensionsRegistry::instance().add(
+      root + "component.AtomicComponent", [&](hobs::HOBClass*, const hobs::HOBClient*) {
         if (isBroken) throw K2T::Exception("The neighbour's extension failed");
       });
   const Value part = create("instanceComponentInstanceRef");

@@ -5,6 +5,7 @@
 #include <optional>
 #include <vector>
 
+#include "platform/host/factory.h"
 #include "platform/host/package.h"
 #include "tests/library.h"
 #include "tests/neighbour.h"
@@ -88,14 +89,14 @@ TEST(Hosts, WhatOutlivesItsHostCanOnlyBeDropped) {
 }
 
 TEST(Hosts, TheErrorOfALookUpOutlivesTheLibraryThatFailed) {
-  std::exception_ptr errors[2];
+  std::exception_ptr errors[3];
   {
     const Library library(NEIGHBOUR);
     Host host(ORVANTA_MODULE);
     library.find<neighbour::PublishRefusing>("publishRefusing")();
-    const auto keep = [](auto lookUp) {
+    const auto keep = [](auto lookUp, hobs::Name name = "Refusing") {
       try {
-        lookUp("Refusing");
+        lookUp(name);
       } catch (...) {
         return std::current_exception();
       }
@@ -103,11 +104,39 @@ TEST(Hosts, TheErrorOfALookUpOutlivesTheLibraryThatFailed) {
     };
     errors[0] = keep([](hobs::Name name) { hobs::HOBClass::find(name); });
     errors[1] = keep([](hobs::Name name) { hobs::HOBClass::get(name); });
+    errors[2] = keep([](hobs::Name name) { hobs::HOBClass::get(name); }, "RefusingToo");
   }
   for (const std::exception_ptr& error : errors) {
     ASSERT_TRUE(error);
     EXPECT_ERROR(std::rethrow_exception(error), "The neighbour refuses");
   }
+}
+
+/// An object that has nothing to do with models, and holds a value of the script's.
+struct Gadget final : hobs::factory::basic::Identity {
+  Value held;
+};
+struct GadgetInfo final : hobs::factory::HobsFactoryClassInfo {
+  GadgetInfo() : HobsFactoryClassInfo("Gadget", "") {}
+  void initializeClass(hobs::HOBClass*, const hobs::HOBClient*) override {}
+  void handleReleasedHook(void*, hobs::HOBInterface::Identity* native) const noexcept override {
+    delete static_cast<Gadget*>(native);
+  }
+};
+
+TEST(Hosts, OtherLibrariesObjectsAreNoLiteralsAndMayHoldEachOther) {
+  Host host(ORVANTA_MODULE);
+  hobs::HOBClass::addGlobalClass(std::make_unique<GadgetInfo>());
+  auto *const one = new Gadget, *const other = new Gadget;
+  const auto announce = [](Gadget* gadget) {
+    return Value(hobs::Form::Object,
+                 hobs::factory::basic::BindingRegistry::announce(gadget, "Gadget"));
+  };
+  one->held = announce(other);
+  other->held = announce(one);
+  const Value access =
+      host.call(root + "behavior.FlowDataAccess", host.call(root + "Factory.createNewModel"));
+  EXPECT_ERROR(access["Kind"] = one->held, "DataAccessKind was expected, not a Gadget");
 }
 
 /// Fills a variable of a script with something that has parts, texts and literals.

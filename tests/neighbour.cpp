@@ -183,6 +183,8 @@ const neighbour::Case cases[] = {
                           script.call("common.ArxmlFilePackagingKind.SingleFile"));
      }},
     {"set it to nothing", "an empty value",
+     [](const Script& script) { return setProperty(script, packagingId, Value()); }},
+    {"set it to an empty text", "an empty value",
      [](const Script& script) { return setProperty(script, packagingId, Value(u"")); }},
     {"set it to a literal of another enumeration", "was expected, not a",
      [](const Script& script) {
@@ -230,10 +232,14 @@ const K2T::Metamodel known(packages);
 struct Refusal : std::exception {
   const char* what() const noexcept override { return "The neighbour refuses"; }
 };
+struct ErrorOfItsOwn : hobs::Error {
+  ErrorOfItsOwn() : Error("The neighbour refuses") {}
+};
 
+template <class Failure>
 struct Refusing final : K2T::mi::ClassMetaData {
-  Refusing() : ClassMetaData("Refusing", "") {}
-  void initializeClass(hobs::HOBClass*, const hobs::HOBClient*) override { throw Refusal(); }
+  explicit Refusing(const char* name) : ClassMetaData(name, "") {}
+  void initializeClass(hobs::HOBClass*, const hobs::HOBClient*) override { throw Failure(); }
 };
 
 }  // namespace
@@ -248,5 +254,6 @@ extern "C" void createThing(K2T::Model& model) {
 }
 
 extern "C" void publishRefusing() {
-  hobs::HOBClass::addGlobalClass(std::make_unique<Refusing>());
+  hobs::HOBClass::addGlobalClass(std::make_unique<Refusing<Refusal>>("Refusing"));
+  hobs::HOBClass::addGlobalClass(std::make_unique<Refusing<ErrorOfItsOwn>>("RefusingToo"));
 }

@@ -31,7 +31,7 @@ struct Case {
 using Cases = std::span<const Case>();
 /// Leaves an element of a class of its own in the model.
 using CreateThing = void(K2T::Model& model);
-/// Publishes the class "Refusing", which fails when it is initialised.
+/// Publishes the classes "Refusing" and "RefusingToo", which fail when they are initialised.
 using PublishRefusing = void();
 
 }  // namespace neighbour

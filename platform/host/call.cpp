@@ -25,8 +25,10 @@ bool accepts(const Overload& overload, bool hasReceiver, std::span<const Value> 
 
 /// The class whose objects a method is called on.
 Name receiverOf(const Overload& method) {
-  return method.receiver == Overload::Receiver::FirstArgument ? method.signature->arguments[0]
-                                                              : method.signature->self;
+  const auto& arguments = method.signature->arguments;
+  return method.receiver == Overload::Receiver::FirstArgument && !arguments.empty()
+             ? arguments[0]
+             : method.signature->self;
 }
 
 }  // namespace

@@ -57,6 +57,9 @@ void HOBClass::initialize() {
   try {
     static constexpr HOBClient client;
     info_->initializeClass(this, &client);
+    // What the description asked for was looked up too early to be kept.
+    members_->foundMethods.clear();
+    members_->foundProperties.clear();
     collectLineage();
   } catch (...) {
     members_.reset();

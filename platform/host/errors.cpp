@@ -14,8 +14,9 @@ Error::~Error() = default;
 void rethrowAsError() {
   try {
     throw;
-  } catch (const Error&) {
-    throw;
+  } catch (const Error& error) {
+    // A copy: the library that failed may have an error class of its own.
+    throw Error(error);
   } catch (const std::bad_alloc&) {
     throw outOfMemory;
   } catch (const std::exception& error) {

@@ -54,9 +54,14 @@ void HOBInterface::releaseNative() noexcept {
 }
 
 void HOBInterface::releaseAll() noexcept {
-  for (HOBInterface* object = newestObject; object; object = object->next_) {
+  for (HOBInterface* object = newestObject; object;) {
+    // What its native object held may have been the last hold on it.
+    ++object->references;
     object->releaseNative();
     object->class_ = nullptr;
+    HOBInterface* const next = object->next_;
+    hvDestroyArray(object);
+    object = next;
   }
 }
 

@@ -191,7 +191,8 @@ Value Value::invoke(const Overload& chosen, std::span<const Value> given) {
   chosen.method->invoke(&client, resultCount, &result, static_cast<int>(given.size()),
                         words.data());
   if (chosen.method->isConstructor()) return underConstruction;
-  return resultCount == 0 ? Value() : Value(signature.result.form(), result);
+  const Form form = signature.result.form();
+  return resultCount == 0 || form == Form::Void ? Value() : Value(form, result);
 }
 
 }  // namespace hobs

@@ -9,15 +9,21 @@ HobsExtensionsRegistry& HobsExtensionsRegistry::instance() {
   return registry;
 }
 
-void HobsExtensionsRegistry::add(hobs::Name className, Callback callback) {
-  callbacks_[className].push_back(std::move(callback));
+std::shared_ptr<const HobsExtensionsRegistry::Callback> HobsExtensionsRegistry::add(
+    hobs::Name className, Callback callback) {
+  auto kept = std::make_shared<const Callback>(std::move(callback));
+  auto& known = callbacks_[className];
+  std::erase_if(known, [](const auto& other) { return other.expired(); });
+  known.push_back(kept);
+  return kept;
 }
 
 void HobsExtensionsRegistry::executeNonConstCallbacks(hobs::Name className,
                                                       hobs::HOBClass* hostClass,
                                                       const hobs::HOBClient* client) const {
   if (const auto found = callbacks_.find(className); found != callbacks_.end())
-    for (const Callback& callback : found->second) callback(hostClass, client);
+    for (const auto& known : found->second)
+      if (const auto callback = known.lock()) (*callback)(hostClass, client);
 }
 
 }  // namespace K2T::mi

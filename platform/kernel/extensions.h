@@ -2,6 +2,7 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <unordered_map>
 #include <vector>
 
@@ -16,12 +17,13 @@ class HobsExtensionsRegistry {
   static HobsExtensionsRegistry& instance();
 
   /// `className` is the mutable view's; the callback gets the immutable one, which has the members.
-  void add(hobs::Name className, Callback callback);
+  /// It is called for as long as the caller keeps the answer: a library's static goes with it.
+  [[nodiscard]] std::shared_ptr<const Callback> add(hobs::Name className, Callback callback);
   void executeNonConstCallbacks(hobs::Name className, hobs::HOBClass* hostClass,
                                 const hobs::HOBClient* client) const;
 
  private:
-  std::unordered_map<hobs::Name, std::vector<Callback>> callbacks_;
+  std::unordered_map<hobs::Name, std::vector<std::weak_ptr<const Callback>>> callbacks_;
 };
 
 }  // namespace K2T::mi

@@ -362,6 +362,10 @@ void Sequence::clear() {
 
 // Iterators.
 
+Iterator::~Iterator() {
+  leave();
+}
+
 void Iterator::stand(const Sequence::Spot& spot) noexcept {
   leave();
   spot_ = spot;

@@ -121,7 +121,7 @@ class Iterator final : public ReferenceCountingIntf {
   /// Stands at the end.
   explicit Iterator(Sequence& sequence) noexcept
       : ReferenceCountingIntf(theKind), sequence_(&sequence) {}
-  ~Iterator() override { leave(); }
+  ~Iterator() override;
 
   Sequence& sequence() const { return *sequence_; }
   /// One more, at the same place.

@@ -11,7 +11,7 @@ namespace K2T {
 
 namespace {
 
-std::unordered_map<const metamodel::Class*, Ref<const Shape>> shapes;
+std::unordered_map<const metamodel::Class*, Ref<Shape>> shapes;
 
 void collectAncestry(const metamodel::Class& entry,
                      std::vector<const metamodel::Class*>& ancestry) {
@@ -106,7 +106,14 @@ const Shape& Shape::of(const metamodel::Class& entry) {
 }
 
 void Shape::forget(const metamodel::Class& entry) noexcept {
-  shapes.erase(&entry);
+  const auto found = shapes.find(&entry);
+  if (found == shapes.end()) return;
+  if (Shape* const shape = found->second.get()) {
+    // The names lie in the library.
+    shape->definitions_.clear();
+    for (metamodel::Property& property : shape->slots_) property.name = {};
+  }
+  shapes.erase(found);
 }
 
 bool Shape::isKindOf(const metamodel::Class& other) const {
@@ -116,7 +123,7 @@ bool Shape::isKindOf(const metamodel::Class& other) const {
 unsigned Shape::slotOf(const metamodel::Property& property) const {
   for (const Definition& known : definitions_)
     if (known.property == &property) return known.slot;
-  throw Exception("'" + std::string(entry_.name) + "' has no property '" +
+  throw Exception("'" + std::string(mutableName_.text()) + "' has no property '" +
                   std::string(property.name) + "'");
 }
 
