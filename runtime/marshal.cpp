@@ -12,6 +12,11 @@ void throwNoElement(const ReferenceCountingIntf* object) {
                                                      : "The element is not valid in this model");
 }
 
+void throwUnexpected(hobs::Name expected, HOBValue value) {
+  throw Exception("A " + std::string(expected.text()) + " was expected, not " +
+                  hobs::describe(value.array()));
+}
+
 bool isEmpty(HOBValue value) {
   if (!value.array()) return true;
   const hobs::HOBInterface* object = hobs::omGetArrayElement(value.array(), 0);
@@ -23,8 +28,7 @@ std::int32_t unboxEnumValue(const metamodel::Enumeration& enumeration, HOBValue 
   if (literal && &literal->enumeration() == &enumeration) [[likely]]
     return literal->code();
   if (isEmpty(value)) return 0;
-  throw Exception("A " + scriptName(enumeration) + " was expected, not " +
-                  hobs::describe(value.array()));
+  throwUnexpected(scriptName(enumeration), value);
 }
 
 HOBValue announceObjectBinding(const View& view, hobs::Name declared) {

@@ -34,6 +34,8 @@ inline Element& unboxElement(ReferenceCountingIntf* object) {
     return *element;
   throwNoElement(object);
 }
+/// Reports a value that is no object of the class.
+[[noreturn]] void throwUnexpected(hobs::Name expected, HOBValue value);
 /// Whether a value refers to nothing.
 bool isEmpty(HOBValue value);
 /// The code of a literal of the enumeration; an empty value counts as the first one.

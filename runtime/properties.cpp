@@ -22,9 +22,7 @@ namespace {
 /// The error names the class that scripts know, and what was given instead.
 void checkIsOfClass(HOBValue value, hobs::Name type, hobs::Name knownType) {
   const hobs::HOBInterface* object = hobs::omGetArrayElement(value.array(), 0);
-  if (!object || !object->getClass().isKindOf(type))
-    throw Exception("A " + std::string(knownType.text()) + " was expected, not " +
-                    hobs::describe(value.array()));
+  if (!object || !object->getClass().isKindOf(type)) throwUnexpected(knownType, value);
 }
 
 /// What all property descriptions share: the answers to the host, and the refusals.

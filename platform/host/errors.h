@@ -18,9 +18,10 @@ class Error : public std::runtime_error {
 /// Throws what is being handled again, as the host's own error with a copy of the text.
 [[noreturn]] void rethrowAsError();
 
-/// Runs native code. Whatever it throws becomes the host's own error.
+/// Runs native code. Whatever it throws becomes the host's own error. All lines of scripts pass
+/// here, so nothing is left to the compiler's judgement.
 template <class Work>
-auto reportErrors(Work work) {
+[[gnu::always_inline]] inline auto reportErrors(const Work& work) {
   try {
     return work();
   } catch (...) {
