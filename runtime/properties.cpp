@@ -56,7 +56,7 @@ class K2tmiProperty : public hobs::HOBPropInfo {
       check(property_.derivation == Derivation::None, place_.file, place_.line + 1,
             "You cannot set a read-only property");
       const auto* identity = object->getNativeObject();
-      if (identity && DeviantRegistry::isImmutable(identity)) throwSetProhibitedException(*object);
+      if (DeviantRegistry::isImmutable(identity)) throwSetProhibitedException(*object);
       write(unboxElement(DeviantRegistry::getVariantInfo(identity)), value);
     });
   }

@@ -111,7 +111,8 @@ struct DeviantRegistry {
     return identity ? static_cast<const Identity*>(identity)->object : nullptr;
   }
   static bool isImmutable(const hobs::factory::basic::Identity* identity) {
-    return identity == &getVariantInfo(identity)->immutable_;
+    const ReferenceCountingIntf* const object = getVariantInfo(identity);
+    return object && identity == &object->immutable_;
   }
 };
 
