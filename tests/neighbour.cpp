@@ -88,10 +88,7 @@ const neighbour::Case cases[] = {
        return Value(literals->size());
      }},
     {"describe a class", "ArxmlFilePackagingKindIterator",
-     [](const Script&) {
-       const std::string name = Steps().getName();
-       return Value(std::u16string(name.begin(), name.end()));
-     }},
+     [](const Script&) { return Value(std::string(Steps().getName())); }},
 
     // Nothing where there has to be something.
     {"read from no sequence", "Cannot access NULL sequence",

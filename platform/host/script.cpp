@@ -89,6 +89,8 @@ void PropertyOf::operator=(const Value& value) && {
   }
 }
 
+Value::Value(const std::string& text) : Value(toUtf16(text)) {}
+
 void Value::unwrapNumber() {
   const hvArray* array = word_.array();
   if (hvArrayElementCount(array) != 1) return;

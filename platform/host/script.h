@@ -70,8 +70,9 @@ class Value {
   Value(std::u16string_view text) : Value(hvCreateString_UTF16(text)) {}
   Value(const std::u16string& text) : Value(std::u16string_view(text)) {}
   Value(const char16_t* text) : Value(std::u16string_view(text)) {}
-  /// A text without the `u` before it, which would pass for `true`.
-  Value(const void*) = delete;
+  /// A text in UTF-8, as other libraries have it.
+  Value(const std::string& text);
+  Value(const void*) = delete;  // A text needs a `u` before it; without, it would pass for `true`.
   Value(const PropertyOf& property);
   /// Takes over the hold on the array.
   explicit Value(hvArray* array) : form_(Form::Object), word_(HOBValue::of(array)) {}
@@ -169,6 +170,7 @@ class PropertyOf {
   }
   PropertyOf operator[](const Member& member) const;
   bool isEmpty() const { return read().isEmpty(); }
+  std::string_view className() const { return read().className(); }
   double number() const { return read().number(); }
   std::u16string text() const { return read().text(); }
 

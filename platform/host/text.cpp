@@ -3,7 +3,10 @@
 #include <algorithm>
 #include <cctype>
 #include <charconv>
+#include <filesystem>
 #include <iterator>
+
+#include "platform/host/errors.h"
 
 namespace hobs {
 
@@ -27,6 +30,13 @@ std::string toUtf8(std::u16string_view text) {
       result += static_cast<char>(0x80 | ((code >> (6 * left)) & 0x3F));
   }
   return result;
+}
+
+std::u16string toUtf16(const std::string& text) try {
+  // All other conversions of the standard library are deprecated.
+  return std::filesystem::path(text).u16string();
+} catch (const std::filesystem::filesystem_error&) {
+  throw Error("The text is no UTF-8");
 }
 
 bool areEqualButForCase(std::string_view one, std::string_view other) {
