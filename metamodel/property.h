@@ -55,38 +55,26 @@ struct Property {
   /// The inherited meta-property that this one narrows. Both are one value.
   Name redefined = {};
 
-  constexpr Property hidden() const {
-    Property changed = *this;
-    changed.isHidden = true;
-    return changed;
-  }
+  constexpr Property hidden() const { return with(&Property::isHidden, true); }
   /// Takes the place of an inherited property that has another name.
   constexpr Property redefining(Name inherited) const {
-    Property changed = *this;
-    changed.redefined = inherited;
-    return changed;
+    return with(&Property::redefined, inherited);
   }
   /// Narrows the inherited property of the same name, which scripts go on using.
   constexpr Property narrowing() const { return metaOnly().redefining(name); }
   /// Takes the inherited property of the same name away from scripts.
-  constexpr Property withdrawn() const {
-    Property changed = narrowing();
-    changed.isWithdrawn = true;
-    return changed;
-  }
-  constexpr Property metaOnly() const {
-    Property changed = *this;
-    changed.isMetaOnly = true;
-    return changed;
-  }
+  constexpr Property withdrawn() const { return narrowing().with(&Property::isWithdrawn, true); }
+  constexpr Property metaOnly() const { return with(&Property::isMetaOnly, true); }
   /// All that the element's other properties of this type hold.
-  constexpr Property asUnion() const { return derivedAs(Derivation::Union); }
+  constexpr Property asUnion() const { return with(&Property::derivation, Derivation::Union); }
   /// The element that holds this one.
-  constexpr Property asOwner() const { return derivedAs(Derivation::Owner); }
+  constexpr Property asOwner() const { return with(&Property::derivation, Derivation::Owner); }
 
-  constexpr Property derivedAs(Derivation how) const {
+ private:
+  template <class Value>
+  constexpr Property with(Value Property::*member, Value value) const {
     Property changed = *this;
-    changed.derivation = how;
+    changed.*member = value;
     return changed;
   }
 };
