@@ -14,7 +14,7 @@
   template class ImmutableSequenceWrapper<orvanta::entry>; \
   template class IteratorWrapper<orvanta::entry>;          \
   template class ImmutableIteratorWrapper<orvanta::entry>;
-// Only enumerations that are the type of a property have this one.
+// Only enumerations of which some property holds a single literal have this one.
 #define EXPORT_ENUMERATION(entry) \
   EXPORT_COLLECTIONS(entry)       \
   template class PropHelper<orvanta::entry>;
