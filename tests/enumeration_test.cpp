@@ -1,8 +1,8 @@
 // The enumerations, and the sequences and iterators of their literals.
 #include <algorithm>
 
-#include "platform/host/package.h"
 #include "platform/host/text.h"
+#include "tests/published.h"
 #include "tests/script.h"
 
 namespace {
@@ -10,18 +10,9 @@ namespace {
 /// The script names of all enumerations, and of their literals in the order of their codes.
 std::vector<std::pair<std::string, std::vector<std::string>>> allEnumerations() {
   std::vector<std::pair<std::string, std::vector<std::string>>> found;
-  for (const hobs::HOBPackage* package :
-       hobs::HOBPackage::find("Kestrix.metamodel.orvanta")->subPackages())
-    for (const auto& listed : hobs::HOBPackage::find(package->name())->classes()) {
-      if (std::string_view(listed->info().getDescription()) != "An enumeration") continue;
-      const hobs::HOBClass& enumeration = hobs::HOBClass::get(listed->getClassName());
-      std::vector<std::string> literals;
-      for (const auto& method : enumeration.methods())
-        if (method->isStatic() && method->getMethodSignature().arguments.empty() &&
-            method->getMethodSignature().result == enumeration.getClassName())
-          literals.push_back(method->getName());
-      found.emplace_back(enumeration.getClassName().text(), std::move(literals));
-    }
+  for (const hobs::HOBClass* published : publishedClasses())
+    if (auto literals = literalsOf(*published); !literals.empty())
+      found.emplace_back(published->getClassName().text(), std::move(literals));
   return found;
 }
 

@@ -5,6 +5,7 @@
 #include "platform/host/describe.h"
 #include "platform/kernel/extensions.h"
 #include "platform/kernel/model.h"
+#include "tests/published.h"
 #include "tests/script.h"
 
 namespace {
@@ -78,8 +79,9 @@ class Maker {
     auto& made = made_[type];
     if (!made.isEmpty() && !isTaken(made)) return made;
     const hobs::HOBClass& wanted = hobs::HOBClass::get(type);
-    if (std::string_view(wanted.info().getDescription()) == "An enumeration")
-      return made = host_.call(std::string(type.text()) + "." + wanted.methods()[8]->getName());
+    // Not the first literal, which is what some properties start as.
+    if (const auto literals = literalsOf(wanted); !literals.empty())
+      return made = host_.call(std::string(type.text()) + "." + literals.back());
     if (!wanted.constructors().empty()) return made = host_.call(type, model_);
     for (const auto& method : factoryMethods()) {
       const hobs::Name result = method->getMethodSignature().result;
