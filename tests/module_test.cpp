@@ -9,6 +9,7 @@
 #include "tests/command.h"
 #include "tests/library.h"
 #include "tests/neighbour.h"
+#include "tests/published.h"
 #include "tests/script.h"
 
 namespace {
@@ -112,7 +113,10 @@ TEST(Module, ExportsWhatOtherLibrariesLookForAndHidesAllElse) {
     enumerations += name.starts_with("vtable for K2T::mi::SequenceWrapper<");
   }
   EXPECT_EQ(packageFunctions, 14 * 3);
-  EXPECT_EQ(enumerations, 28);
+  const hobs::Host host(ORVANTA_MODULE);
+  const auto isEnumeration = [](const auto* known) { return !literalsOf(*known).empty(); };
+  EXPECT_EQ(enumerations, std::ranges::count_if(publishedClasses(), isEnumeration))
+      << "module/exported_enumerations.cpp has a line for each";
 }
 
 }  // namespace
