@@ -103,27 +103,27 @@ std::uint64_t fingerprintOf(const HOBPackage& package) {
 }
 
 TEST_F(Script, WhatStoredScriptsRelyOnStaysAsItIs) {
-  // Who changes what a package publishes, and means to, puts the new number here.
   const std::pair<const char*, std::uint64_t> expected[] = {
-      {"", 7601099431862987772u},
-      {".documentation", 17594287024803517350u},
-      {".common", 17119256612857918927u},
-      {".variant", 1475694345548164865u},
-      {".interface", 5277008986059082654u},
-      {".port", 8960524667885115495u},
-      {".component", 15601281627360008507u},
-      {".behavior", 15415376811719951278u},
-      {".instance", 4621490552609159372u},
-      {".composition", 2089035854955281207u},
-      {".ecuc", 4807594943419447274u},
-      {".manifest", 14705338489924483304u},
-      {".timingExtension", 8519423053347841462u},
-      {".system", 4410271428746108291u},
+      {"orvanta", 7601099431862987772u},
+      {"orvanta.documentation", 17594287024803517350u},
+      {"orvanta.common", 17119256612857918927u},
+      {"orvanta.variant", 1475694345548164865u},
+      {"orvanta.interface", 5277008986059082654u},
+      {"orvanta.port", 8960524667885115495u},
+      {"orvanta.component", 15601281627360008507u},
+      {"orvanta.behavior", 15415376811719951278u},
+      {"orvanta.instance", 4621490552609159372u},
+      {"orvanta.composition", 2089035854955281207u},
+      {"orvanta.ecuc", 4807594943419447274u},
+      {"orvanta.manifest", 14705338489924483304u},
+      {"orvanta.timingExtension", 8519423053347841462u},
+      {"orvanta.system", 4410271428746108291u},
+      {"foundation", 15275015653765698585u},
   };
   for (const auto& [name, print] : expected)
-    EXPECT_EQ(fingerprintOf(*HOBPackage::find(root + name)), print) << root + name;
-  EXPECT_EQ(fingerprintOf(*HOBPackage::find("Kestrix.metamodel.foundation")),
-            15275015653765698585u);
+    EXPECT_EQ(fingerprintOf(*HOBPackage::find("Kestrix.metamodel." + std::string(name))), print)
+        << "'" << name
+        << "' publishes something else now. If that is meant, put its new number here";
 }
 
 }  // namespace
