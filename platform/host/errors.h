@@ -18,8 +18,8 @@ class Error : public std::runtime_error {
 /// Throws what is being handled again, as the host's own error with a copy of the text.
 [[noreturn]] void rethrowAsError();
 
-/// Runs native code. Whatever it throws becomes the host's own error. All lines of scripts pass
-/// here, so nothing is left to the compiler's judgement.
+/// Runs native code. Whatever it throws becomes the host's own error. Every line of a script passes
+/// here, so it is always inlined.
 template <class Work>
 [[gnu::always_inline]] inline auto reportErrors(const Work& work) {
   try {
