@@ -120,9 +120,7 @@ TEST_F(Lists, AnIteratorStaysAtItsElementUntilThatOneLeaves) {
     b.call("asMutable").call("destroy");
     if (!kind.keepsAll) EXPECT_ERROR(it.call("item"), "has left its sequence");
     if (!kind.keepsAll) EXPECT_ERROR(it.call("getNext"), "has left its sequence");
-    EXPECT_EQ(namesIn(kind.list()), kind.keepsAll ? "x--"
-                                                    "-y"
-                                                  : "xy");
+    EXPECT_EQ(namesIn(kind.list()), kind.keepsAll ? "x---y" : "xy");
   });
 }
 
