@@ -336,11 +336,12 @@ int main(int argc, char** argv) {
   });
   addLine("write a number (6)",
           [period = Member("Period")](const Value& event) { event[period] = 0.02; });
-  const Value literal =
-      host().call("Kestrix.metamodel.foundation.SwCalibrationAccessKind.ReadWrite");
   addLine(
       "write a literal (6)",
-      [access = Member("SwCalibrationAccess"), literal](const Value& data) {
+      [access = Member("SwCalibrationAccess")](const Value& data) {
+        // Made here: before the first measurement, nothing may open the library.
+        static const Value literal =
+            host().call("Kestrix.metamodel.foundation.SwCalibrationAccessKind.ReadWrite");
         data[access] = literal;
       },
       &Script::data);
