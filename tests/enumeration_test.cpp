@@ -95,9 +95,8 @@ class Literals : public Script {
   /// The literals of a sequence, as one text.
   static std::string listed(const Value& sequence) {
     std::string all;
-    for (const Value it = sequence.call("begin"), end = sequence.call("end");
-         it.call("ne", end) == true; it.call("getNext"))
-      all += (all.empty() ? "" : " ") + hobs::toUtf8(it.call("item").call("toString").text());
+    for (const Value& literal : valuesIn(sequence))
+      all += (all.empty() ? "" : " ") + hobs::toUtf8(literal.call("toString").text());
     return all;
   }
 };
