@@ -340,9 +340,14 @@ TEST_F(Script, OperatorsAskAnObjectThatHasAnAnswer) {
   ports.call("append", create("portClientPort"));
   EXPECT_FALSE(ports.isEmpty());
   EXPECT_FALSE(ports.call("begin") == ports.call("end"));
+  const Value literal = call("behavior.IrvKind.Explicit");
   std::ostringstream printed;
-  printed << call("behavior.IrvKind.Explicit");
+  printed << literal;
   EXPECT_EQ(printed.str(), "Explicit");
+  // Several objects have no answer in common.
+  EXPECT_FALSE(Value::array({literal, literal}) == literal);
+  EXPECT_FALSE(literal == Value::array({literal, literal}));
+  EXPECT_FALSE(Value::array({create("portClientPort")["info"], ports}).isEmpty());
 }
 
 TEST_F(Script, TheModelRootShowsItsPackagesInOnePlace) {

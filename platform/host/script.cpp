@@ -24,17 +24,21 @@ template <class Members>
   throw Error(message);
 }
 
+/// One object, and not an array of several.
+bool isOneObject(const Value& value) {
+  return value.isObject() && hvArrayElementCount(value.asArray()) == 1;
+}
+
 /// No value, an array without elements, or an object that refers to nothing.
 bool isNothing(const Value& value) {
   if (!value.asArray()) return value.form() == Form::Void;
-  const std::size_t count = hvArrayElementCount(value.asArray());
-  return count == 0 || (count == 1 && value.isObject() && value.isNull());
+  return hvArrayElementCount(value.asArray()) == 0 || (isOneObject(value) && value.isNull());
 }
 
 /// What an object answers if its class has a method for the question, as scripts' operators ask it.
 template <class... Arguments>
 Value ask(const Value& object, std::string_view question, const Arguments&... arguments) {
-  if (!object.isObject() || object.isNull()) return {};
+  if (!isOneObject(object) || object.isNull()) return {};
   if (object.object().getClass().findMethods(question).empty()) return {};
   return object.call(question, arguments...);
 }
@@ -150,7 +154,7 @@ bool operator==(const Value& one, const Value& other) {
   if (ones && others && ones->classId == hvClass::Char && others->classId == hvClass::Char)
     return one.text() == other.text();
   if ((ones && ones == others) || (isNothing(one) && isNothing(other))) return true;
-  return one.isObject() && other.isObject() && one.className() == other.className() &&
+  return isOneObject(one) && isOneObject(other) && one.className() == other.className() &&
          ask(one, "eq", other) == true;
 }
 
