@@ -88,10 +88,6 @@ class Literals : public Script {
   Value never = call(enumeration + ".Never");
   Value oneEveryN = call(enumeration + ".OneEveryN");
 
-  void TearDown() override {
-    always = never = oneEveryN = {};
-    Script::TearDown();
-  }
   /// The literals of a sequence, as one text.
   static std::string listed(const Value& sequence) {
     std::string all;

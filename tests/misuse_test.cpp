@@ -36,10 +36,6 @@ class Misuse : public Script {
     for (const Line& line : lines) ++uses[line.name];
     learnToMake();
   }
-  void TearDown() override {
-    other = {};
-    Script::TearDown();
-  }
 
   /// Runs a line with fitting values, with one of another kind in each place, and with too many and
   /// too few. Answers whether the fitting ones were taken.

@@ -10,10 +10,6 @@ class Vehicle : public Script {
   Value speedInterface = create("interfaceSenderReceiverInterface", false, u"Speed");
 
   void SetUp() override { speedInterface["DataElements"].call("append", speed); }
-  void TearDown() override {
-    speed = speedInterface = {};
-    Script::TearDown();
-  }
   Value literal(const std::string& name) { return call("behavior." + name); }
 };
 

@@ -13,6 +13,15 @@ using hobs::Value;
 
 class Script : public testing::Test {
  protected:
+  /// Nothing is left of a test, whatever it did. What a derived fixture held is gone by now.
+  ~Script() override {
+    factory = {};
+    model = {};
+    EXPECT_EQ(K2T::ReferenceCountingIntf::live, 0u);
+    EXPECT_EQ(hvLiveArrays(), 0u);
+  }
+  void TearDown() override { expectSound(kernelObject<K2T::Model>(model)); }
+
   hobs::Host host{ORVANTA_MODULE};
   Value model = call("Factory.createNewModel");
   Value factory = call("Factory.createNewFactory", model);
@@ -26,15 +35,6 @@ class Script : public testing::Test {
   template <class... Arguments>
   Value create(const std::string& name, const Arguments&... arguments) {
     return factory.call("createmetamodelorvanta" + name, arguments...);
-  }
-
-  /// Whatever a test did, the model is sound, and nothing is left of it.
-  void TearDown() override {
-    expectSound(kernelObject<K2T::Model>(model));
-    factory = {};
-    model = {};
-    EXPECT_EQ(K2T::ReferenceCountingIntf::live, 0u);
-    EXPECT_EQ(hvLiveArrays(), 0u);
   }
 };
 
