@@ -15,9 +15,8 @@ TEST_F(Script, AnElementIsOneObjectInEachView) {
   EXPECT_EQ(package.call("asImmutable"), readOnly);
   EXPECT_EQ(readOnly.call("asMutable"), package);
   EXPECT_EQ(readOnly["Name"], u"Parts");
+  // To open the mutable view did not make the read-only one writable.
   EXPECT_ERROR(readOnly["Name"] = u"x", "'Name': You cannot set it through the read-only '" + root);
-  // To open the mutable view does not make the read-only one writable.
-  EXPECT_ERROR(readOnly["Name"] = u"x", "read-only");
 }
 
 TEST_F(Script, CastsGiveTheElementUnderItsOwnClassOrNothing) {
