@@ -206,7 +206,7 @@ TEST(OutOfMemory, CreatingAnElement) {
             made = byFactory ? factory.call(create, part, name)
                              : host.call(className, model, part, name);
           },
-          [&] { EXPECT_TRUE(part["Owner"].read().isEmpty()); });
+          [&] { EXPECT_TRUE(part["Owner"].isEmpty()); });
       EXPECT_EQ(made["instanceMapping"], part);
       EXPECT_EQ(made["Name"], name);
       expectSound(kernelObject<K2T::Model>(model));
@@ -250,7 +250,7 @@ TEST_F(OutOfMemoryInAModel, ChangingASequenceOfAnElement) {
           },
           [&] {
             EXPECT_EQ(namesIn(elements), before);
-            EXPECT_TRUE(added["Owner"].read().isEmpty());
+            EXPECT_TRUE(added["Owner"].isEmpty());
           });
       EXPECT_EQ(namesIn(elements), after);
       EXPECT_TRUE(answer.isEmpty() || answer.call("item") == elements.call("front"));

@@ -94,7 +94,7 @@ class Maker {
 
   /// Whether an element is a part of another one already.
   static bool isTaken(const Value& made) {
-    return made.object().getClass().findProperty("Owner") && !made["Owner"].read().isEmpty();
+    return made.object().getClass().findProperty("Owner") && !made["Owner"].isEmpty();
   }
 
   hobs::Host& host_;
@@ -196,7 +196,7 @@ TEST_F(Script, NothingIsLeftOfAnElementWhoseClassCannotBeUsed) {
   const std::size_t before = K2T::ReferenceCountingIntf::live;
   EXPECT_ERROR(create("componentAtomicComponent", part, u"x"), "extension failed");
   EXPECT_EQ(K2T::ReferenceCountingIntf::live, before);
-  EXPECT_TRUE(part["Owner"].read().isEmpty());
+  EXPECT_TRUE(part["Owner"].isEmpty());
   isBroken = false;
   EXPECT_EQ(create("componentAtomicComponent", part, u"x")["instanceMapping"], part);
 }

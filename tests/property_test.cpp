@@ -67,13 +67,13 @@ TEST_F(Script, ALineThatFailedOnOneElementWorksOnTheNext) {
 TEST_F(Script, OptionalNumbersTakeWhateverArrayHoldsAFittingNumber) {
   const Value group = create("commonModeDeclarationGroup");
   const auto value = group["OnTransitionValue"];
-  EXPECT_TRUE(value.read().isEmpty());
+  EXPECT_TRUE(value.isEmpty());
   for (auto type : {hvClass::Logical, hvClass::Double, hvClass::Single, hvClass::Int8,
                     hvClass::Int16, hvClass::Int32, hvClass::Int64}) {
     group["OnTransitionValue"] = Value::array({1}, type);
     EXPECT_EQ(group["OnTransitionValue"], 1);
     group["OnTransitionValue"] = Value();
-    EXPECT_TRUE(group["OnTransitionValue"].read().isEmpty());
+    EXPECT_TRUE(group["OnTransitionValue"].isEmpty());
   }
   group["OnTransitionValue"] = 7;
   EXPECT_ERROR(group["OnTransitionValue"] = Value::array({1, 2, 3}), "Too many elements");
@@ -84,7 +84,7 @@ TEST_F(Script, OptionalNumbersTakeWhateverArrayHoldsAFittingNumber) {
   EXPECT_EQ(group["OnTransitionValue"], 7);
 
   const Value base = create("commonReferenceBase");
-  EXPECT_TRUE(base["BaseIsThisPackage"].read().isEmpty());
+  EXPECT_TRUE(base["BaseIsThisPackage"].isEmpty());
   base["BaseIsThisPackage"] = true;
   EXPECT_EQ(base["BaseIsThisPackage"], true);
 }
@@ -104,11 +104,11 @@ TEST_F(Script, TextsKeepEveryCharacterAndAreUnsetByTheEmptyOne) {
 TEST_F(Script, EnumerationPropertiesRefuseWhatTheyCannotHold) {
   const Value method = create("commonSwAddrMethod");
   const Value code = call("behavior.SectionTypeKind.Code");
-  EXPECT_TRUE(method["SectionType"].read().isEmpty());
+  EXPECT_TRUE(method["SectionType"].isEmpty());
   method["SectionType"] = code;
   EXPECT_EQ(method["SectionType"], code);
   method["SectionType"] = Value();
-  EXPECT_TRUE(method["SectionType"].read().isEmpty());
+  EXPECT_TRUE(method["SectionType"].isEmpty());
 
   const Value domain = host.call("Kestrix.metamodel.foundation.Domain", model);
   const Value autosar = call("common.AUTOSAR", model, u"a", u"b", u"c", u"d", u"e", domain, u"f");
@@ -155,7 +155,7 @@ TEST_F(Script, AnElementHasOneHolder) {
       "Kestrix.metamodel.orvanta.common.Package 'Outer'; take it out there first";
   EXPECT_ERROR(inner["PackagedElement"].call("append", group), held);
   package["PackagedElement"].call("clear");
-  EXPECT_TRUE(group["Owner"].read().isEmpty());
+  EXPECT_TRUE(group["Owner"].isEmpty());
   inner["PackagedElement"].call("append", group);
   EXPECT_EQ(group["Owner"], inner);
   EXPECT_ERROR(inner["NestedPackage"].call("append", package), "can't be a part of itself");
@@ -166,7 +166,7 @@ TEST_F(Script, AnElementHasOneHolder) {
   const Value first = create("commonAdminData"), second = create("commonAdminData");
   package["adminData"] = first;
   package["adminData"] = second;
-  EXPECT_TRUE(first["Owner"].read().isEmpty());
+  EXPECT_TRUE(first["Owner"].isEmpty());
   EXPECT_ERROR(inner["adminData"] = package["adminData"], "take it out there first");
   EXPECT_ERROR(create("commonModeDeclarationGroup")["adminData"] = second, "'adminData' of the");
   EXPECT_EQ(package["adminData"], second);
@@ -224,7 +224,7 @@ TEST_F(Script, MemoryOfDestroyedElementsIsUsedAgainOnceNobodyNeedsIt) {
     port["desc"] = create("documentationMultiLanguageOverviewParagraph");
     port.call("destroy");
     EXPECT_EQ(port.call("isvalid"), false);
-    EXPECT_TRUE(reference["Port"].read().isEmpty());
+    EXPECT_TRUE(reference["Port"].isEmpty());
     EXPECT_EQ(references.call("size"), 0);
   }
   EXPECT_LE(K2T::ReferenceCountingIntf::live, before + 4);
@@ -303,7 +303,7 @@ TEST_F(Script, SeveralValuesAreNeverTakenForOne) {
   EXPECT_ERROR(create("commonReferenceBase", true, u"", packages), expected);
   EXPECT_ERROR(call("common.ReferenceBase", model, true, u"", packages), expected);
   EXPECT_ERROR(create("commonReferenceBase")["IsDefault"] = std::nan(""), "'IsDefault'");
-  EXPECT_TRUE(package["adminData"].read().isEmpty());
+  EXPECT_TRUE(package["adminData"].isEmpty());
   EXPECT_EQ(elements.call("size"), 0);
 }
 
@@ -318,7 +318,7 @@ TEST_F(Script, WhatIsNotSetReadsAsEmptyWhateverItsType) {
   };
   for (const auto& [className, property, value] : cases) {
     const Value element = create(className);
-    EXPECT_TRUE(element[property].read().isEmpty()) << property;
+    EXPECT_TRUE(element[property].isEmpty()) << property;
     EXPECT_EQ(element[property], create(className)[property]);
     element[property] = value;
     EXPECT_EQ(element[property], value);

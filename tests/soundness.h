@@ -90,6 +90,5 @@ inline void expectSound(const K2T::Model& model) {
     }
   }
   for (const hobs::Value& element : elements)
-    EXPECT_EQ(places[&element.object()], element["Owner"].read().isEmpty() ? 0 : 1)
-        << element.className();
+    EXPECT_EQ(places[&element.object()], element["Owner"].isEmpty() ? 0 : 1) << element.className();
 }
