@@ -140,11 +140,10 @@ TEST_F(Lists, AListEndsWithItsElementAndIsNoOtherOne) {
   component["ClientPorts"].call("append", port("ClientPort", u"a"));
   const Value parts = component["ClientPorts"];
   EXPECT_EQ(parts.call("end").call("eq", other["ClientPorts"].call("end")), false);
-  Value derived = component["Port"].call("begin");
+  const Value derived = component["Port"].call("begin");
   component.call("destroy");
   for (const char* use : {"size", "begin", "end"}) EXPECT_ERROR(parts.call(use), "destroyed");
   EXPECT_ERROR(derived.call("item"), "destroyed");
-  derived = {};
 }
 
 TEST_F(Lists, ErasingAndInsertingAnswerWhereTheScriptIsThen) {
