@@ -1,5 +1,6 @@
 // What scripts pay for: opening the library, and lines that read, write, call and create. Beside
-// each figure stands how many look-ups in a map of a thousand elements take as long.
+// each figure stands how many look-ups in a map of a thousand elements take as long. For long lists
+// it is how many times as much a step costs as in a list of a thousand.
 #include <benchmark/benchmark.h>
 #include <malloc.h>
 #include <sys/wait.h>

@@ -1,4 +1,4 @@
-// What people are told about a name.
+// What people are told: about a name, and in the README.
 #include <gtest/gtest.h>
 
 #include <fstream>
