@@ -19,7 +19,8 @@ using metamodel::ValueKind;
 
 namespace {
 
-/// The error names the class that scripts know, and what was given instead.
+/// Comes before any look at the kernel's side: an object of another library may have none. The
+/// error names the class that scripts know, and what was given instead.
 void checkIsOfClass(HOBValue value, hobs::Name type, hobs::Name knownType) {
   const hobs::HOBInterface* object = hobs::omGetArrayElement(value.array(), 0);
   if (!object || !object->getClass().isKindOf(type)) throwUnexpected(knownType, value);

@@ -96,6 +96,7 @@ void Sequence::checkCurrent() {
   // Loops that destroy what they have met leave it near an end, where it is found at once.
   const Element* const newest = model_.newestDestroyed();
   for (int place = values_.find(newest); place >= 0 && newest->isDestroyed();) {
+    // Nothing else refers to it then, so there is no need to search the rest of the list.
     const bool isLastUse = newest->uses_ == 1;
     remove(place, place + 1);
     place = isLastUse ? -1 : values_.find(newest);
