@@ -43,11 +43,6 @@ HOBValue announceObjectBinding(const View& view, hobs::Name declared) {
 
 namespace {
 
-void checkIsOne(HOBValue value) {
-  if (hobs::omGetArrayElement(value.array(), 1))
-    throw Exception("One value was expected, not " + hobs::describe(value.array()));
-}
-
 /// The element in a value, null for none. It may have been destroyed.
 Element* unboxReference(HOBValue value) {
   ReferenceCountingIntf* const object = unboxObject(value);

@@ -34,8 +34,13 @@ inline Element& unboxElement(ReferenceCountingIntf* object) {
     return *element;
   throwNoElement(object);
 }
-/// Reports a value that is no object of the class.
+/// Reports that something else was expected than this value.
 [[noreturn]] void throwUnexpected(hobs::Name expected, HOBValue value);
+/// Makes sure that a value is not an array of several objects.
+inline void checkIsOne(HOBValue value) {
+  if (hobs::omGetArrayElement(value.array(), 1)) [[unlikely]]
+    throwUnexpected("single value", value);
+}
 /// Whether a value refers to nothing.
 bool isEmpty(HOBValue value);
 /// The code of a literal of the enumeration; an empty value counts as the first one.

@@ -190,8 +190,9 @@ bool setLiteral(const metamodel::Enumeration& enumeration, hobs::Name type, Elem
                 unsigned slot, HOBValue value) {
   if (isEmpty(value)) return false;
   checkIsOfClass(value, type, type);
-  const Word code = unboxValue(enumeration, value).word;
-  Literal::check(enumeration, code.as<std::int32_t>());
+  checkIsOne(value);
+  const std::int32_t code = unboxEnumValue(enumeration, value);
+  Literal::check(enumeration, code);
   element.setNumber(slot, code);
   return true;
 }
