@@ -12,6 +12,8 @@ namespace {
 void createBehind(HOBValue object, Model* model, const metamodel::Class& entry,
                   std::span<const InitialValue> values) {
   if (!model) throw Exception("A '" + scriptName(entry) + "' can't be created without a model");
+  if (hobs::omGetArrayElement(object.array(), 0)->getNativeObject())
+    throw Exception("The object has been constructed already");
   const Ref<Element> made = model->create(entry, values);
   hobs::factory::basic::BindingRegistry::announceForConstructor(
       DeviantRegistry::getId(made.get(), false), made->getHobsName(false), object);

@@ -25,6 +25,7 @@ Value newPackage(Host& host) {
 
 TEST(Hosts, ALibraryThatStaysLoadedIsPublishedToEach) {
   const Library kept(ORVANTA_MODULE);
+  EXPECT_ERROR(kept.find<void()>("ZuInitialize_mm_orvanta_mi")(), "There is no host");
   for (int round = 0; round < 3; ++round) {
     Host host(ORVANTA_MODULE);
     EXPECT_EQ(hobs::HOBPackage::find("Kestrix.metamodel.orvanta")->subPackages().size(), 13u);
@@ -124,19 +125,35 @@ struct GadgetInfo final : hobs::factory::HobsFactoryClassInfo {
   }
 };
 
+Value newGadget(hobs::Name className) {
+  return {hobs::Form::Object,
+          hobs::factory::basic::BindingRegistry::announce(new Gadget, className)};
+}
+
 TEST(Hosts, OtherLibrariesObjectsAreNoLiteralsAndMayHoldEachOther) {
   Host host(ORVANTA_MODULE);
   hobs::HOBClass::addGlobalClass(std::make_unique<GadgetInfo>());
-  auto *const one = new Gadget, *const other = new Gadget;
-  const auto announce = [](Gadget* gadget) {
-    return Value(hobs::Form::Object,
-                 hobs::factory::basic::BindingRegistry::announce(gadget, "Gadget"));
+  const Value one = newGadget("Gadget"), other = newGadget("Gadget");
+  const auto held = [](const Value& gadget) -> Value& {
+    return static_cast<Gadget*>(gadget.object().getNativeObject())->held;
   };
-  one->held = announce(other);
-  other->held = announce(one);
+  held(one) = other;
+  held(other) = one;
   const Value access =
       host.call(root + "behavior.FlowDataAccess", host.call(root + "Factory.createNewModel"));
-  EXPECT_ERROR(access["Kind"] = one->held, "DataAccessKind was expected, not a Gadget");
+  EXPECT_ERROR(access["Kind"] = one, "DataAccessKind was expected, not a Gadget");
+}
+
+TEST(Hosts, ObjectsOutliveTheFailureOfTheirPackage) {
+  Host host(ORVANTA_MODULE);
+  Value made;
+  hobs::factory::registerHobsPackage("Failing", [&](hobs::HOBPackage* package) {
+    package->addClass(std::make_unique<GadgetInfo>());
+    made = newGadget("Failing.Gadget");
+    throw std::runtime_error("It can't be loaded");
+  });
+  EXPECT_ERROR(hobs::HOBPackage::find("Failing"), "can't be loaded");
+  EXPECT_EQ(made.className(), "Failing.Gadget");
 }
 
 /// Fills a variable of a script with something that has parts, texts and literals.

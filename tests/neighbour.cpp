@@ -208,6 +208,12 @@ const neighbour::Case cases[] = {
        const auto result = HOBValue::of(new hobs::HOBInterface(made, nullptr));
        return invoke(*made.constructors().front().method, {script.model, 1}, result);
      }},
+    {"construct an object that is there already", "has been constructed already",
+     [](const Script& script) {
+       const Value package = script.call("common.Package", script.model);
+       return invoke(*package.object().getClass().constructors().front().method, {script.model},
+                     package.word());
+     }},
     {"pass too little", "'at' takes 2 values, not 1",
      [](const Script& script) {
        return invoke("common.SequenceOfPackage", "at", {newPackages(script)});

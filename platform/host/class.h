@@ -58,6 +58,8 @@ class HOBClass {
   /// Tells this class from all others there have been; the next host may have one at its address.
   std::uint64_t number() const { return number_; }
   const HOBClassInfo& info() const { return *info_; }
+  /// Whether its description has initialised it.
+  bool isReady() const { return isReady_; }
   bool isKindOf(Name className) const;
   const HOBPropInfo* findProperty(Name name) const;
   /// Its own properties, then the inherited ones.

@@ -9,19 +9,15 @@
 
 namespace hobs {
 
-namespace {
-bool isAnyOpen = false;
-}
-
 Host::Session::Session() {
-  if (isAnyOpen) throw Error("There is a host already; a process has one at a time");
-  isAnyOpen = true;
+  if (HOBPackage::hasHost) throw Error("There is a host already; a process has one at a time");
+  HOBPackage::hasHost = true;
 }
 
 Host::Session::~Session() {
   HOBInterface::releaseAll();
   HOBPackage::destroyAll();
-  isAnyOpen = false;
+  HOBPackage::hasHost = false;
 }
 
 void Host::Closer::operator()(void* library) const {

@@ -13,12 +13,15 @@ auto& packages = makeLasting<std::vector<std::unique_ptr<HOBPackage>>>();
 /// The package of this name; a new one when there is none yet.
 HOBPackage& provide(Name name) {
   if (HOBPackage* known = HOBPackage::getPackage(name)) return *known;
+  if (!HOBPackage::hasHost) throw Error("There is no host to have packages");
   auto& made = *packages.emplace_back(std::make_unique<HOBPackage>(name));
   name.entry()->packageNamed = &made;
   return made;
 }
 
 }  // namespace
+
+bool HOBPackage::hasHost = false;
 
 HOBPackage* HOBPackage::getPackage(Name name) {
   return name ? name.entry()->packageNamed : nullptr;
@@ -66,9 +69,10 @@ void HOBPackage::load() {
     else if (loadCallback_)
       loadCallback_(this);
   } catch (...) {
-    // The next attempt starts anew. The packages below were described for good.
+    // The next attempt starts anew. The packages below were described for good, and classes that
+    // are ready may have objects.
     classIndex_.clear();
-    classes_.clear();
+    std::erase_if(classes_, [](const auto& listed) { return !listed->isReady(); });
     functions_.clear();
     state_ = State::Described;
     throw;

@@ -17,6 +17,9 @@ class HOBPackage {
  public:
   explicit HOBPackage(Name name) : name_(name) {}
 
+  /// Whether a host is open. Without one there are no packages.
+  static bool hasHost;
+
   /// The package of this full name as native modules know it, loaded or not; null if there is none.
   static HOBPackage* getPackage(Name name);
   /// The same for scripts: loaded. Null also when the name is no package.
