@@ -13,7 +13,7 @@ auto& packages = makeLasting<std::vector<std::unique_ptr<HOBPackage>>>();
 /// The package of this name; a new one when there is none yet.
 HOBPackage& provide(Name name) {
   if (HOBPackage* known = HOBPackage::getPackage(name)) return *known;
-  if (!HOBPackage::hasHost) throw Error("There is no host to have packages");
+  if (!HOBPackage::hasHost) throw Error("There is no host to publish to");
   auto& made = *packages.emplace_back(std::make_unique<HOBPackage>(name));
   name.entry()->packageNamed = &made;
   return made;
