@@ -1,9 +1,11 @@
 // The metamodel as a whole: what no single entry of a table shows.
+#include <algorithm>
 #include <set>
 
 #include "platform/host/describe.h"
 #include "platform/host/package.h"
 #include "platform/kernel/metamodel.h"
+#include "platform/kernel/shape.h"
 #include "tests/published.h"
 #include "tests/script.h"
 
@@ -57,6 +59,30 @@ TEST_F(Script, EveryNameThatATableUsesExists) {
   EXPECT_EQ(abstract, 61u);
 }
 
+TEST_F(Script, EveryElementHasAHome) {
+  std::vector<const metamodel::Class*> entries, held;
+  const auto add = [&](const char* package) {
+    for (const auto& listed : HOBPackage::find(package)->classes())
+      if (const auto* entry = K2T::Metamodel::findClass(listed->getClassName().text()))
+        entries.push_back(entry);
+  };
+  for (const HOBPackage* package : HOBPackage::find(root)->subPackages())
+    add(package->name().text().data());
+  add("Kestrix.metamodel.foundation");
+  for (const metamodel::Class* entry : entries)
+    for (const metamodel::Property& property : entry->properties)
+      if (property.isPart) held.push_back(property.type.classEntry);
+  std::string homeless;
+  for (const metamodel::Class* entry : entries)
+    if (entry->creation == metamodel::concrete &&
+        std::ranges::none_of(K2T::ancestryOf(*entry), [&](const metamodel::Class* above) {
+          return std::ranges::count(held, above) > 0;
+        }))
+      homeless.append(entry->name).append(" ");
+  // Nothing is made for these two. What derives from them has its home.
+  EXPECT_EQ(homeless, "SystemConstDependentFormula OperationAccess ");
+}
+
 /// A number that changes with any character that is written.
 class Fingerprint {
  public:
@@ -107,16 +133,16 @@ TEST_F(Script, WhatStoredScriptsRelyOnStaysAsItIs) {
       {"orvanta", 7601099431862987772u},
       {"orvanta.documentation", 17594287024803517350u},
       {"orvanta.common", 17119256612857918927u},
-      {"orvanta.variant", 1475694345548164865u},
-      {"orvanta.interface", 5277008986059082654u},
-      {"orvanta.port", 8960524667885115495u},
+      {"orvanta.variant", 1769274407142133115u},
+      {"orvanta.interface", 12407084585004492521u},
+      {"orvanta.port", 247026124163711290u},
       {"orvanta.component", 15601281627360008507u},
-      {"orvanta.behavior", 15415376811719951278u},
+      {"orvanta.behavior", 15777546175442645875u},
       {"orvanta.instance", 4621490552609159372u},
       {"orvanta.composition", 2089035854955281207u},
       {"orvanta.ecuc", 4807594943419447274u},
-      {"orvanta.manifest", 14705338489924483304u},
-      {"orvanta.timingExtension", 8519423053347841462u},
+      {"orvanta.manifest", 12907347459425064908u},
+      {"orvanta.timingExtension", 4596231068658425070u},
       {"orvanta.system", 4410271428746108291u},
       {"foundation", 15275015653765698585u},
   };

@@ -37,7 +37,7 @@ constexpr Class ServiceDependency{"ServiceDependency", {&common::Identifiable}, 
     optional("PIM", PerInstanceMemory),
     optional("UsedDataElement", interface::VariableData).hidden(),
     optional("UsedParameterElement", interface::ParameterData).hidden(),
-    optional("ServiceNeeds", ServiceNeeds),
+    optionalPart("ServiceNeeds", ServiceNeeds),
 }};
 
 constexpr Class ServiceNeeds{"ServiceNeeds", {&common::Identifiable}, {}, abstract};

@@ -30,7 +30,7 @@ constexpr Class ClientServerInterface{"ClientServerInterface", {&PortInterface},
 }};
 
 constexpr Class ModeSwitchInterface{"ModeSwitchInterface", {&PortInterface}, {
-    optional("ModeGroup", ModeDeclarationGroupElement),
+    optionalPart("ModeGroup", ModeDeclarationGroupElement),
     preset("IsService", boolean),
 }};
 
@@ -43,8 +43,8 @@ constexpr Class ServiceInterface{"ServiceInterface", {&PortInterface}, {
     parts("Events", FlowData),
     parts("Fields", FieldData).hidden(),
     parts("Methods", Operation),
-    many("PossibleError", common::ApplicationError),
-    many("Namespaces", common::SymbolProps),
+    parts("PossibleError", common::ApplicationError),
+    parts("Namespaces", common::SymbolProps),
 }};
 
 constexpr Class PersistencyInterface{"PersistencyInterface", {&PortInterface}, {

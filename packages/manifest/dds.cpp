@@ -8,7 +8,7 @@ namespace Kestrix::metamodel::orvanta::manifest {
 
 constexpr Class DdsServiceInterfaceDeployment{
     "DdsServiceInterfaceDeployment", {&ServiceInterfaceDeployment}, {
-    many("EventDeployment", DdsEventDeployment),
+    parts("EventDeployment", DdsEventDeployment),
 }};
 
 constexpr Class DdsEventDeployment{"DdsEventDeployment", {&common::Identifiable}, {

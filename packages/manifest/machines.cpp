@@ -25,7 +25,7 @@ constexpr Class AdaptiveModuleInstantiation{
     "AdaptiveModuleInstantiation", {&common::Identifiable}, {}, abstract};
 
 constexpr Class OsModuleInstantiation{"OsModuleInstantiation", {&AdaptiveModuleInstantiation}, {
-    many("ResourceGroup", ResourceGroup),
+    parts("ResourceGroup", ResourceGroup),
 }};
 
 constexpr Class ResourceGroup{"ResourceGroup", {&common::Identifiable}, {

@@ -14,7 +14,7 @@ constexpr Class Process{"Process", {&common::Packageable}, {
     optional("LogTraceProcessDesc", text),
     optional("LogTraceProcessId", text),
     one("Executable", Executable),
-    many("StateDependentStartupConfig", StateDependentStartupConfig),
+    parts("StateDependentStartupConfig", StateDependentStartupConfig),
     optional("ProcessDesign", ProcessDesign),
 }};
 
@@ -23,7 +23,7 @@ constexpr Class ProcessDesign{"ProcessDesign", {&common::Packageable}, {
 }};
 
 constexpr Class Executable{"Executable", {&common::Packageable}, {
-    one("RootSwComponentPrototype", RootSwComponentPrototype),
+    onePart("RootSwComponentPrototype", RootSwComponentPrototype),
     optional("BuildType", BuildTypeEnum),
 }};
 

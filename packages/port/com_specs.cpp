@@ -45,7 +45,7 @@ constexpr Class DataReceiverNonqueuedPortComSpec{
     optional("EnableUpdate", boolean).hidden(),
     optional("HandleNeverReceived", boolean),
     optional("HandleTimeoutKind", HandleTimeoutKind).hidden(),
-    optional("filter", DataFilter).hidden(),
+    optionalPart("filter", DataFilter).hidden(),
     optional("InitialValue", foundation::ValueSpecification),
     optional("InitValue", foundation::ValueSpecification).hidden(),
     preset("UsesEndToEndProtection", boolean).hidden(),

@@ -8,7 +8,7 @@
 namespace Kestrix::metamodel::orvanta::timingExtension {
 
 constexpr Class TimingExtension{"TimingExtension", {&common::Packageable}, {
-    many("TimingRequirement", TimingConstraint),
+    parts("TimingRequirement", TimingConstraint),
 }, abstract};
 
 constexpr Class SwcTiming{"SwcTiming", {&TimingExtension}, {
@@ -22,7 +22,7 @@ constexpr Class VfbTiming{"VfbTiming", {&TimingExtension}, {
 constexpr Class TimingConstraint{"TimingConstraint", {&common::Identifiable}, {}, abstract};
 
 constexpr Class ExecutionOrderConstraint{"ExecutionOrderConstraint", {&TimingConstraint}, {
-    many("OrderedElement", EOCExecutionEntityRefAbstract),
+    parts("OrderedElement", EOCExecutionEntityRefAbstract),
     optional("BaseComposition", component::AtomicComponentPorts),
 }};
 

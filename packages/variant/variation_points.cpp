@@ -13,8 +13,8 @@ constexpr Class VariationPoint{"VariationPoint", {&common::Identifiable}, {
 }};
 
 constexpr Class VariationPointProxy{"VariationPointProxy", {&common::Identifiable}, {
-    optional("ConditionAccess", ConditionByFormula),
-    optional("ValueAccess", AttributeValueVariationPoint),
+    optionalPart("ConditionAccess", ConditionByFormula),
+    optionalPart("ValueAccess", AttributeValueVariationPoint),
     optional("PostBuildValueAccess", PostBuildVariantCriterion),
     many("PostBuildVariantCondition", PostBuildVariantCondition),
     optional("ImplementationDataType", foundation::ValueType),
