@@ -25,8 +25,7 @@ std::vector<Value> partsOf(const Value& element) {
     if (value.className().find("SequenceOf") == std::string::npos)
       keep(value);
     else
-      for (int place = 1; place <= value.call("size").number(); ++place)
-        keep(value.call("at", place));
+      for (const Value part : value) keep(part);
   }
   return parts;
 }
@@ -48,73 +47,73 @@ void run() {
   };
 
   // What the components say to each other: a speed is sent, a calibration is called.
-  const Value speed = create("interfaceFlowData", u"", u"speed");
-  const Value speedInterface = create("interfaceSenderReceiverInterface", false, u"Speed");
+  const Value speed = create("interfaceFlowData", "", "speed");
+  const Value speedInterface = create("interfaceSenderReceiverInterface", false, "Speed");
   speedInterface["DataElements"].call("append", speed);
-  const Value calibrate = create("interfaceOperation", u"calibrate");
-  const Value calibration = create("interfaceClientServerInterface", false, u"Calibration");
+  const Value calibrate = create("interfaceOperation", "calibrate");
+  const Value calibration = create("interfaceClientServerInterface", false, "Calibration");
   calibration["Operations"].call("append", calibrate);
 
   // The sensor sends and serves.
-  const Value speedOut = create("portDataSenderPort", speedInterface, u"speedOut");
+  const Value speedOut = create("portDataSenderPort", speedInterface, "speedOut");
   const Value sending = create("portDataSenderPortInfo", speed);
   sending["comSpec"] = create("portDataSenderNonqueuedPortComSpec");
   speedOut["info"].call("append", sending);
-  const Value served = create("portServerPort", calibration, u"served");
-  const Value sensor = create("componentAtomicComponent", Value(), u"SpeedSensor");
+  const Value served = create("portServerPort", calibration, "served");
+  const Value sensor = create("componentAtomicComponent", Value(), "SpeedSensor");
   sensor["SenderPorts"].call("append", speedOut);
   sensor["ServerPorts"].call("append", served);
 
   // The controller receives and calls. Every 10 ms a runnable reads the speed.
-  const Value speedIn = create("portDataReceiverPort", speedInterface, u"speedIn");
+  const Value speedIn = create("portDataReceiverPort", speedInterface, "speedIn");
   const Value receiving = create("portDataReceiverPortInfo", speed);
   receiving["comSpec"] = create("portDataReceiverNonqueuedPortComSpec");
   receiving["comSpec"]["AliveTimeout"] = 0.1;
   speedIn["info"].call("append", receiving);
-  const Value called = create("portClientPort", calibration, u"called");
-  const Value controller = create("componentAtomicComponent", Value(), u"Controller");
+  const Value called = create("portClientPort", calibration, "called");
+  const Value controller = create("componentAtomicComponent", Value(), "Controller");
   controller["ReceiverPorts"].call("append", speedIn);
   controller["ClientPorts"].call("append", called);
 
-  const Value control = create("behaviorRunnable", u"control", u"control");
+  const Value control = create("behaviorRunnable", "control", "control");
   control["dataAccess"].call(
       "append",
       create("behaviorFlowDataAccess", create("instanceFlowDataPortInstanceRef", speed, speedIn),
              host.call("Kestrix.metamodel.orvanta.behavior.DataAccessKind.ImplicitRead"),
-             u"readSpeed"));
-  const Value every10ms = create("behaviorTimingEvent", 0.01, u"every10ms");
+             "readSpeed"));
+  const Value every10ms = create("behaviorTimingEvent", 0.01, "every10ms");
   every10ms["StartOnEvent"] = control;
   const Value behavior =
       create("behaviorApplicationComponentBehavior",
              host.call("Kestrix.metamodel.orvanta.behavior.TerminateAndRestartKind.NoSupport"),
-             u"controlling");
+             "controlling");
   behavior["Runnables"].call("append", control);
   behavior["Events"].call("append", every10ms);
   controller["Behavior"] = behavior;
 
   // The composition has one of each and connects them.
-  const Value function = create("compositionCompositionComponent", u"SpeedControl");
-  const Value theSensor = create("compositionComponentPrototype", sensor, u"theSensor");
-  const Value theController = create("compositionComponentPrototype", controller, u"theController");
+  const Value function = create("compositionCompositionComponent", "SpeedControl");
+  const Value theSensor = create("compositionComponentPrototype", sensor, "theSensor");
+  const Value theController = create("compositionComponentPrototype", controller, "theController");
   function["Components"].call("append", theSensor);
   function["Components"].call("append", theController);
-  const auto connect = [&](const char16_t* name, const Value& provided, const Value& provider,
+  const auto connect = [&](const char* name, const Value& provided, const Value& provider,
                            const Value& required, const Value& requester) {
     const Value connector = create("compositionAssemblyConnector", name);
     connector["Provider"] = create("instanceCompositionPPortInstanceRef", provided, provider);
     connector["Requester"] = create("instanceCompositionRPortInstanceRef", required, requester);
     function["Connectors"].call("append", connector);
   };
-  connect(u"speed", speedOut, theSensor, speedIn, theController);
-  connect(u"calibration", served, theSensor, called, theController);
+  connect("speed", speedOut, theSensor, speedIn, theController);
+  connect("calibration", served, theSensor, called, theController);
 
-  const Value package = create("commonPackage", u"Vehicle");
+  const Value package = create("commonPackage", "Vehicle");
   for (const Value& element : {speedInterface, calibration, sensor, controller, function})
     package["PackagedElement"].call("append", element);
   printTree(package);
 
   // Elements stay in place when they change.
-  package["Name"] = u"Car";
+  package["Name"] = "Car";
   std::cout << "\nThe package is now called " << package["Name"] << ".\n";
 
   // A port can't speak an interface that is none of its kind.

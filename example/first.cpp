@@ -2,27 +2,29 @@
 
 #include "platform/host/host.h"
 
+using hobs::Value;
+
 int main() try {
   hobs::Host host(ORVANTA_MODULE);
-  const hobs::Value model = host.call("Kestrix.metamodel.orvanta.Factory.createNewModel");
-  const hobs::Value factory =
-      host.call("Kestrix.metamodel.orvanta.Factory.createNewFactory", model);
+  const std::string orvanta = "Kestrix.metamodel.orvanta.";
+  const Value model = host.call(orvanta + "Factory.createNewModel");
 
-  const hobs::Value vehicle = factory.call("createFromString", u"common.Package", u"Vehicle");
-  const hobs::Value speed =
-      factory.call("createFromString", u"interface.ClientServerInterface", u"Speed");
+  // What a class is created with is what `./run AtomicComponent` says. Value() is nothing.
+  const Value vehicle = host.call(orvanta + "common.Package", model, "Vehicle");
+  const Value speed = host.call(orvanta + "interface.ClientServerInterface", model, false, "Speed");
+  const Value port = host.call(orvanta + "port.ClientPort", model, speed, "speed");
+  const Value sensor = host.call(orvanta + "component.AtomicComponent", model, Value(), "Sensor");
+  sensor["ClientPorts"].call("append", port);
   vehicle["PackagedElement"].call("append", speed);
-  const hobs::Value port = factory.call("createmetamodelorvantaportClientPort", speed, u"speed");
-  port["Name"] = u"speedOfCar";
+  vehicle["PackagedElement"].call("append", sensor);
 
-  // Find an element again: places count from 1.
-  const hobs::Value elements = vehicle["PackagedElement"];
-  for (int place = 1; place <= elements.call("size").number(); ++place)
-    if (elements.call("at", place)["Name"] == u"Speed")
-      std::cout << "'Speed' is at place " << place << '\n';
-
+  port["Name"] = "speedOfCar";
   std::cout << port["Name"] << " speaks " << port["Interface"]["Name"] << '\n';
-  port["Interface"] = vehicle;  // An error, which says what was expected.
+  for (const Value element : vehicle["PackagedElement"])
+    if (element["Name"] == "Sensor") element.call("destroy");
+  std::cout << "Elements left: " << vehicle["PackagedElement"].call("size") << '\n';
+
+  speed["Operation"] = vehicle;  // An error says where it happened, and what may have been meant.
 } catch (const hobs::Error& error) {
   std::cout << error.what() << '\n';
 }

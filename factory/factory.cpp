@@ -49,11 +49,9 @@ const Class& findClass(std::u16string_view text) {
   // A neighbour may have a package of the same short name.
   const Class* entry = K2T::Metamodel::findClass("Kestrix.metamodel.orvanta." + name);
   if (!entry) entry = K2T::Metamodel::findClass(name);
-  if (!entry) {
-    const std::string meant = K2T::Metamodel::suggestClass(name);
+  if (!entry)
     throw Exception("There is no class '" + name + "' to create" +
-                    (meant.empty() ? "" : "; there is '" + meant + "'"));
-  }
+                    K2T::Metamodel::suggestClass(name));
   if (entry->creation == abstract)
     throw Exception("'" + name + "' can't be created: it is abstract");
   return *entry;

@@ -25,8 +25,6 @@ struct Class {
   std::initializer_list<Property> properties = {};
   Creation creation = concrete;
   std::initializer_list<Query> queries = {};
-  /// Where the entry stands; failed checks name it.
-  int line = __builtin_LINE();
 };
 
 }  // namespace metamodel

@@ -32,20 +32,13 @@ View getMetaDataType(const Invoker& invoker, HOBValue) {
   return metaDataType(invoker);
 }
 
-std::string listLiterals(const metamodel::Enumeration& enumeration) {
-  std::string all;
-  for (std::string_view literal : enumeration.literals)
-    all.append(all.empty() ? "" : ", ").append(literal);
-  return all;
-}
-
 View fromString(const Invoker& invoker, std::u16string_view text) {
   const auto& literals = enumerationOf(invoker).literals;
   const std::string name = hobs::toUtf8(text);
   const auto found = std::ranges::find(literals, std::string_view(name));
   if (found == literals.end())
-    throw Exception("'" + scriptName(enumerationOf(invoker)) + "' has no literal '" + name +
-                    "'. There are " + listLiterals(enumerationOf(invoker)));
+    throw Exception("'" + scriptName(enumerationOf(invoker)) + "' has no literal '" + name + "'" +
+                    hobs::list({literals.begin(), literals.end()}));
   return {Literal::get(enumerationOf(invoker), static_cast<int>(found - literals.begin())), false};
 }
 

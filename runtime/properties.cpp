@@ -29,14 +29,8 @@ void checkIsOfClass(HOBValue value, hobs::Name type, hobs::Name knownType) {
 /// What all property descriptions share: the answers to the host, and the refusals.
 class K2tmiProperty : public hobs::HOBPropInfo {
  public:
-  /// Where the refusals of a kind of property are reported: the text, and the line of the first.
-  struct Place {
-    const char* file;
-    int line;
-  };
-
-  K2tmiProperty(const metamodel::Property& property, hobs::Name type, const Place& place)
-      : property_(property), type_(type), place_(place) {}
+  K2tmiProperty(const metamodel::Property& property, hobs::Name type)
+      : property_(property), type_(type) {}
 
   const char* getName() const override { return property_.name.data(); }
   const char* getDescription() const override { return ""; }
@@ -52,10 +46,11 @@ class K2tmiProperty : public hobs::HOBPropInfo {
 
   void setValue(hobs::HOBInterface* object, HOBValue value) const final {
     forProperty(property_.name, [&] {
-      check(property_.multiplicity != Multiplicity::Many, place_.file, place_.line,
-            "You cannot set a multi-valued property");
-      check(property_.derivation == Derivation::None, place_.file, place_.line + 1,
-            "You cannot set a read-only property");
+      if (property_.multiplicity == Multiplicity::Many)
+        throw Exception(
+            "You cannot set a multi-valued property. Change its list, with 'append' for example");
+      if (property_.derivation != Derivation::None)
+        throw Exception("You cannot set a read-only property");
       const auto* identity = object->getNativeObject();
       if (DeviantRegistry::isImmutable(identity)) throwSetProhibitedException(*object);
       write(unboxElement(DeviantRegistry::getVariantInfo(identity)), value);
@@ -89,7 +84,6 @@ class K2tmiProperty : public hobs::HOBPropInfo {
                     std::string(object.getClass().getClassName().text()) + "'");
   }
 
-  const Place& place_;
   /// Held, so that no other one comes to be at its address.
   mutable Ref<const Shape> shape_;
   mutable unsigned slot_ = 0;
@@ -99,13 +93,11 @@ class K2tmiProperty : public hobs::HOBPropInfo {
 class K2tmiPrimitiveProperty final : public K2tmiProperty {
  public:
   explicit K2tmiPrimitiveProperty(const metamodel::Property& property)
-      : K2tmiProperty(property, typeNameOf(property.type), place) {}
+      : K2tmiProperty(property, typeNameOf(property.type)) {}
 
   void releaseValue(hobs::HOBInterface*, HOBValue) const override {}
 
  private:
-  static constexpr Place place{"k2t_mi/marshal/K2tmiPrimitiveProperty", 122};
-
   HOBValue read(Element& element, bool) const override {
     const Word* value = element.number(slotIn(element));
     return boxNumber(value ? *value : Word());
@@ -133,15 +125,11 @@ Word unboxOptionalPrimitive(ValueKind kind, const hvArray* array) {
 class K2tmiOptionalPrimitiveProperty final : public K2tmiProperty {
  public:
   explicit K2tmiOptionalPrimitiveProperty(const metamodel::Property& property)
-      : K2tmiProperty(property,
-                      property.type.kind == ValueKind::Boolean   ? "k2tlogical"
-                      : property.type.kind == ValueKind::Integer ? "k2tint32"
-                                                                 : "k2tdouble",
-                      place) {}
+      : K2tmiProperty(property, property.type.kind == ValueKind::Boolean   ? "k2tlogical"
+                                : property.type.kind == ValueKind::Integer ? "k2tint32"
+                                                                           : "k2tdouble") {}
 
  private:
-  static constexpr Place place{"k2t_mi/marshal/K2tmiOptionalPrimitiveProperty", 53};
-
   HOBValue read(Element& element, bool) const override {
     const Word* value = element.number(slotIn(element));
     if (!value) return hobs::factory::basic::BindingRegistry::announce(nullptr, type_);
@@ -167,11 +155,9 @@ class K2tmiOptionalPrimitiveProperty final : public K2tmiProperty {
 class K2tmiStringProperty final : public K2tmiProperty {
  public:
   explicit K2tmiStringProperty(const metamodel::Property& property)
-      : K2tmiProperty(property, "char", place) {}
+      : K2tmiProperty(property, "char") {}
 
  private:
-  static constexpr Place place{"k2t_mi/marshal/K2tmiStringProperty", 50};
-
   HOBValue read(Element& element, bool) const override {
     const std::u16string* text = element.text(slotIn(element));
     return HOBValue::of(hvCreateString_UTF16(text ? *text : std::u16string_view()));
@@ -181,9 +167,6 @@ class K2tmiStringProperty final : public K2tmiProperty {
     element.setText(slotIn(element), isUnset ? u"" : matrix::get_ustring(value.array()));
   }
 };
-
-/// The places of the refusals that have no text of their own.
-constexpr K2tmiProperty::Place commonPlace{"k2t_mi/K2tmiProperty", 1};
 
 /// Sets a slot to the literal in a host value. False, and nothing is set, if the value is empty.
 bool setLiteral(const metamodel::Enumeration& enumeration, hobs::Name type, Element& element,
@@ -201,7 +184,7 @@ bool setLiteral(const metamodel::Enumeration& enumeration, hobs::Name type, Elem
 class DataTypeProperty final : public K2tmiProperty {
  public:
   explicit DataTypeProperty(const metamodel::Property& property)
-      : K2tmiProperty(property, typeNameOf(property.type), commonPlace) {}
+      : K2tmiProperty(property, typeNameOf(property.type)) {}
 
  private:
   HOBValue read(Element& element, bool) const override {
@@ -224,8 +207,7 @@ class DataTypeProperty final : public K2tmiProperty {
 class ClassObjectProperty final : public K2tmiProperty {
  public:
   explicit ClassObjectProperty(const metamodel::Property& property)
-      : K2tmiProperty(property, nameFor(property, true), commonPlace),
-        mutableType_(nameFor(property, false)) {}
+      : K2tmiProperty(property, nameFor(property, true)), mutableType_(nameFor(property, false)) {}
 
  private:
   static hobs::Name nameFor(const metamodel::Property& property, bool isImmutable) {

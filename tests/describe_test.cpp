@@ -32,6 +32,11 @@ properties
   info: port.SequenceOfClientPortInfo (held)
   Interface: interface.ClientServerInterface
 )"},
+      {"DataReceiverQueuedPortComSpec", R"(
+  QueueLength: int32 scalar or empty
+  UsesEndToEndProtection: logical scalar
+  HandleOutOfRangeKind: port.HandleOutOfRangeKind or empty
+)"},
       // An abstract class.
       {"AtomicComponentPorts", R"(
   Port: port.ImmutableSequenceOfPort (read-only)
@@ -57,7 +62,7 @@ methods
 )"},
       // There are two of this name.
       {"Package", "\nclass Kestrix.metamodel.foundation.Package\n"},
-      {"prot.clientPrt", ". Did you mean port.ClientPort?\n"},
+      {"prot.clientPrt", ". Did you mean 'port.ClientPort'?\n"},
       {"Steering", "There is no package or class 'Steering', nor a file in example/\n"},
   };
   for (const auto& [name, expected] : cases) {
@@ -78,9 +83,9 @@ TEST(Readme, ItsFirstLinesRunAsTheyStand) {
   EXPECT_NE(contentOf(PROJECT_FOLDER "/README.md").find("```cpp\n" + lines + "```"),
             std::string::npos);
   EXPECT_EQ(outputOf("\"" FIRST "\""),
-            "'Speed' is at place 1\nspeedOfCar speaks Speed\n'Interface': A "
-            "Kestrix.metamodel.orvanta.interface.ClientServerInterface was expected, not a "
-            "Kestrix.metamodel.orvanta.common.Package\n");
+            "speedOfCar speaks Speed\nElements left: 1\nfirst.cpp:27: "
+            "'Kestrix.metamodel.orvanta.interface.ClientServerInterface' has no property "
+            "'Operation'. Did you mean 'Operations'?\n");
 }
 
 }  // namespace

@@ -83,10 +83,10 @@ class Misuse : public Script {
     std::vector<Name> types = method.signature->arguments;
     if (hasReceiver) types.insert(types.begin(), method.signature->self);
     return {name, types, hasReceiver, [=](const Values& given) {
+              const Value answer = hasReceiver ? Value::callMember(name, given)
+                                               : Value::invoke(overloads, false, given);
               const hobs::Overloads& methods =
-                  hasReceiver ? hobs::Member(name).methodsOf(given[0].object().getClass())
-                              : overloads;
-              const Value answer = Value::invoke(methods, hasReceiver, given);
+                  hasReceiver ? given[0].object().getClass().findMethods(name) : overloads;
               const Name declared = hobs::choose(methods, hasReceiver, given).signature->result;
               EXPECT_TRUE(!answer.isObject() || answer.object().getClass().isKindOf(declared))
                   << answer.describe() << " is no " << declared.text();
@@ -178,7 +178,7 @@ class Misuse : public Script {
     return made;
   }
   Value fitting(Name type) {
-    if (type.form() == hobs::Form::Text) return u"common.Package";
+    if (type.form() == hobs::Form::Text) return "common.Package";
     if (type.form() != hobs::Form::Object) return 1;
     const auto maker = makers.find(type);
     if (maker == makers.end()) return null(type);

@@ -1,9 +1,7 @@
 // Prints what a package or a class offers to scripts.
 #include <algorithm>
-#include <cctype>
 #include <iostream>
 #include <map>
-#include <numeric>
 #include <string>
 #include <utility>
 #include <vector>
@@ -11,6 +9,7 @@
 #include "platform/host/describe.h"
 #include "platform/host/host.h"
 #include "platform/host/package.h"
+#include "platform/host/text.h"
 #include "platform/kernel/metamodel.h"
 #include "platform/kernel/model.h"
 
@@ -22,9 +21,10 @@ using hobs::Value;
 
 namespace {
 
+const std::string root = "Kestrix.metamodel.orvanta.";
+
 /// Names are printed as short as they may be given.
 std::string shorten(std::string text) {
-  static const std::string root = "Kestrix.metamodel.orvanta.";
   for (std::size_t at; (at = text.find(root)) != std::string::npos;) text.erase(at, root.size());
   return text;
 }
@@ -47,23 +47,14 @@ std::string servedBy(Name name) {
   return served;
 }
 
-bool isEnumeration(const HOBClass& described) {
-  return std::string_view(described.info().getDescription()) == "An enumeration";
-}
-/// A literal is a static method that answers with one of its enumeration.
-bool isLiteral(const HOBMethodInfo& method, const HOBClass& declaring) {
-  const auto& signature = method.getMethodSignature();
-  return isEnumeration(declaring) && method.isStatic() && signature.arguments.empty() &&
-         signature.result == declaring.getClassName();
-}
-
 void describe(const HOBPackage& package) {
   Lines packages, classes, enumerations, functions;
   for (const HOBPackage* below : package.subPackages()) packages.emplace_back(below->name().text());
   for (const auto& listed : package.classes()) {
     const Name name = listed->getClassName();
     if (const Name served = servedBy(name); served != name && HOBClass::find(served)) continue;
-    (isEnumeration(*listed) ? enumerations : classes).emplace_back(listed->info().getName());
+    const bool isEnumeration = !HOBClass::get(name).literals().empty();
+    (isEnumeration ? enumerations : classes).emplace_back(listed->info().getName());
   }
   for (const auto& function : package.functions()) functions.push_back(hobs::describe(*function));
   std::cout << "package " << package.name().text() << '\n';
@@ -94,12 +85,27 @@ bool holdsParts(const hobs::HOBPropInfo& property, const Value& element) {
   return slot && shape.property(*slot).isPart;
 }
 
+/// The type of a property that has no object in a new element, as people understand it.
+std::string describePlain(Name type) {
+  switch (type.form()) {
+    case hobs::Form::Text:
+      return "char vector";
+    case hobs::Form::Optional:  // "k2tint32"
+      return std::string(type.text().substr(3)) + " scalar or empty";
+    case hobs::Form::Object:  // a literal that may be missing
+      return std::string(type.text()) + " or empty";
+    default:
+      return std::string(type.text());
+  }
+}
+
 /// What a property holds. Its declared type would be the read-only view of that.
 std::string describe(const hobs::HOBPropInfo& property, const Value& element) {
   const hobs::Member name = property.getName();
   const Value value = element[name];
   std::string text = property.getName();
-  text.append(": ").append(value.isObject() ? value.className() : property.getDataType().text());
+  text.append(": ").append(value.isObject() ? value.className()
+                                            : describePlain(property.getDataType()));
   if (holdsParts(property, element)) text += " (held)";
   // A list isn't set but changed.
   if (text.find(".SequenceOf") != std::string::npos) return text;
@@ -126,7 +132,8 @@ std::string describeConstructor(const HOBMethodInfo& constructor) {
 }
 
 void describe(const HOBClass& described) {
-  Lines literals, superclasses, constructors, properties, methods;
+  const auto literals = described.literals();
+  Lines superclasses, constructors, properties, methods;
   for (Name name : described.superclasses()) superclasses.emplace_back(name.text());
   for (const auto& overload : described.constructors())
     constructors.push_back(describeConstructor(*overload.method));
@@ -138,51 +145,24 @@ void describe(const HOBClass& described) {
   std::map<std::string_view, const HOBClass*> nearest;
   for (const HOBClass* declaring : described.lineage())
     for (const auto& method : declaring->methods()) {
-      if (method->isConstructor() || !method->isVisible() ||
-          nearest.try_emplace(method->getName(), declaring).first->second != declaring)
-        continue;
-      if (isLiteral(*method, described))
-        literals.emplace_back(method->getName());
-      else
+      if (!method->isConstructor() && method->isVisible() &&
+          std::ranges::find(literals, method->getName()) == literals.end() &&
+          nearest.try_emplace(method->getName(), declaring).first->second == declaring)
         methods.push_back((method->isStatic() ? "static " : "") + hobs::describe(*method));
     }
   std::cout << "class " << described.getClassName().text() << '\n';
   if (const char* text = described.info().getDescription(); *text) std::cout << text << '\n';
-  print("literals", literals);
+  print("literals", {literals.begin(), literals.end()});
   print("superclasses", superclasses);
   print("constructors", constructors);
   print("properties", properties);
   print("methods", methods);
 }
 
-using Names = std::vector<std::string_view>;
-
-void collectNames(const HOBPackage& package, Names& names) {
-  names.push_back(package.name().text());
-  for (const auto& listed : package.classes()) names.push_back(listed->getClassName().text());
-  for (const HOBPackage* below : package.subPackages())
-    collectNames(*HOBPackage::find(below->name()), names);
-}
-
-/// How many letters are wrong, missing or too many between the last parts of two names.
-std::size_t countMistakes(std::string_view one, std::string_view other) {
-  one.remove_prefix(one.rfind('.') + 1);
-  other.remove_prefix(other.rfind('.') + 1);
-  std::vector<std::size_t> counts(other.size() + 1);
-  std::iota(counts.begin(), counts.end(), 0);
-  for (unsigned char letter : one) {
-    std::size_t changed = counts[0]++;
-    for (std::size_t i = 0; i < other.size(); ++i) {
-      changed += std::tolower(letter) != std::tolower(other[i]);
-      changed = std::exchange(counts[i + 1], std::min({changed, counts[i] + 1, counts[i + 1] + 1}));
-    }
-  }
-  return counts.back();
-}
-
 void describe(const std::string& given) {
-  Names names;
-  for (const char* top : {"Kestrix", "K2T"}) collectNames(*HOBPackage::find(top), names);
+  auto names = HOBPackage::allNames();
+  // Of two with the same name, most people mean this library's.
+  std::ranges::stable_partition(names, [](auto name) { return name.starts_with(root); });
   bool isKnown = false;
   for (std::string_view name : names) {
     if (name != given && !name.ends_with("." + given)) continue;
@@ -192,11 +172,9 @@ void describe(const std::string& given) {
     else
       describe(*HOBPackage::find(name));
   }
-  if (isKnown) return;
-  const auto mistakes = [&](std::string_view name) { return countMistakes(given, name); };
-  const std::string nearest(*std::ranges::min_element(names, {}, mistakes));
-  throw hobs::Error("There is no package or class '" + given + "', nor a file in example/" +
-                    (mistakes(nearest) > 2 ? "" : ". Did you mean " + shorten(nearest) + "?"));
+  if (!isKnown)
+    throw hobs::Error("There is no package or class '" + given + "', nor a file in example/" +
+                      shorten(hobs::suggest(given, names)));
 }
 
 }  // namespace
@@ -206,7 +184,7 @@ int main(int, char** arguments) {
     hobs::Host host(ORVANTA_MODULE);
     describe(std::string(arguments[1]));
   } catch (const hobs::Error& error) {
-    std::cerr << error.what() << '\n';
+    std::cerr << error.text() << '\n';
     return 1;
   }
 }

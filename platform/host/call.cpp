@@ -7,6 +7,7 @@
 
 #include "platform/host/describe.h"
 #include "platform/host/errors.h"
+#include "platform/host/text.h"
 
 namespace hobs {
 
@@ -73,9 +74,14 @@ HOBValue wordFor(Form form, const Value& value) {
   }
 }
 
-const Overload& choose(const Overloads& methods, bool hasReceiver, std::span<const Value> given) {
+const Overload* find(const Overloads& methods, bool hasReceiver, std::span<const Value> given) {
   for (const Overload& method : methods)
-    if (accepts(method, hasReceiver, given)) return method;
+    if (accepts(method, hasReceiver, given)) return &method;
+  return nullptr;
+}
+
+const Overload& choose(const Overloads& methods, bool hasReceiver, std::span<const Value> given) {
+  if (const Overload* found = find(methods, hasReceiver, given)) return *found;
 
   std::string message = "No '" + std::string(methods.front().method->getName()) + "' takes (";
   const auto arguments = given.subspan(hasReceiver);
@@ -95,6 +101,22 @@ const Overload& choose(const Overloads& methods, bool hasReceiver, std::span<con
     if (receiverOf(method) == receiverOf(methods.front()) && !isHidden(method))
       message += (&method == &methods.front() ? " " : "; ") + describe(*method.method);
   throw Error(message);
+}
+
+void throwNoMethod(const HOBClass& classOf, Name name, const std::string& holder) {
+  const std::vector<std::string_view> literals = classOf.literals();
+  const std::string message = "'" + std::string(classOf.getClassName().text()) + "' has no " +
+                              (literals.empty() ? "method '" : "literal '") +
+                              std::string(name.text()) + "'";
+  if (!holder.empty()) throw Error(message + "; that of '" + holder + "' takes it");
+  if (classOf.findProperty(name)) throw Error(message + ", but a property of that name");
+  std::vector<std::string_view> names;
+  for (const HOBClass* declaring : classOf.lineage())
+    for (const auto& method : declaring->methods())
+      if (!method->isConstructor() && std::ranges::find(names, method->getName()) == names.end())
+        names.push_back(method->getName());
+  const std::string meant = suggest(name.text(), names);
+  throw Error(message + (meant.empty() ? list(literals.empty() ? names : literals) : meant));
 }
 
 }  // namespace hobs

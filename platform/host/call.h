@@ -2,6 +2,7 @@
 #pragma once
 
 #include <span>
+#include <string>
 
 #include "platform/host/class.h"
 #include "platform/host/script.h"
@@ -13,7 +14,12 @@ bool fits(Name declared, const Value& value);
 /// The word that carries a value which fits the type.
 HOBValue wordFor(Form form, const Value& value);
 
-/// The first method that takes the values. An error that names what there is when none does.
+/// The first method that takes the values; null when none does.
+const Overload* find(const Overloads& methods, bool hasReceiver, std::span<const Value> given);
+/// The same, but an error that names what there is when none does.
 const Overload& choose(const Overloads& methods, bool hasReceiver, std::span<const Value> given);
+
+/// Reports that a class has no method of the name. `holder` names a property that has one.
+[[noreturn]] void throwNoMethod(const HOBClass& classOf, Name name, const std::string& holder = {});
 
 }  // namespace hobs

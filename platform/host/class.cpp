@@ -133,4 +133,14 @@ const Overloads& HOBClass::findMethods(Name name) const {
   return found.emplace(name, std::move(overloads)).first->second;
 }
 
+std::vector<std::string_view> HOBClass::literals() const {
+  std::vector<std::string_view> literals;
+  // Each is a static method that answers with an object of the class.
+  for (const auto& method : members_->methods)
+    if (const auto& signature = method->getMethodSignature();
+        method->isStatic() && signature.arguments.empty() && signature.result == name_)
+      literals.emplace_back(method->getName());
+  return literals;
+}
+
 }  // namespace hobs

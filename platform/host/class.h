@@ -65,6 +65,8 @@ class HOBClass {
   /// Its own properties, then the inherited ones.
   std::vector<const HOBPropInfo*> allProperties() const;
   const Overloads& findMethods(Name name) const;
+  /// The names of an enumeration's literals, in the order of their codes; none for other classes.
+  std::vector<std::string_view> literals() const;
   const Overloads& constructors() const { return members_->constructors; }
   /// This class, then its superclasses; each stands before its own superclasses.
   std::span<const HOBClass* const> lineage() const { return members_->lineage; }

@@ -2,7 +2,7 @@
 
 #include <sstream>
 
-#include "platform/host/class.h"
+#include "platform/host/script.h"
 #include "platform/host/text.h"
 
 namespace hobs {
@@ -29,15 +29,34 @@ std::string describe(double value) {
   return "the number " + toText(value);
 }
 
+namespace {
+
+/// What tells an object from others of its class: " 'Vehicle'", or nothing.
+std::string nameOf(HOBInterface& object) {
+  const HOBPropInfo* property = object.getClass().findProperty("Name");
+  if (!object.getNativeObject() || !property || property->getDataType().form() != Form::Text)
+    return {};
+  try {
+    ++object.references;
+    const std::string name = Value(&object)[Member("Name", Place::current)];
+    return name.empty() ? "" : " '" + name + "'";
+  } catch (const Error&) {
+    // It has been destroyed, and its name with it.
+    return {};
+  }
+}
+
+}  // namespace
+
 std::string describe(const hvArray* value) {
   constexpr std::size_t longest = 40;
   const std::size_t count = hvArrayElementCount(value);
   if (count == 0) return "an empty value";
   if (value->classId == hvClass::Object && count > 1)
     return "an array of " + std::to_string(count) + " objects";
-  if (const HOBInterface* object = omGetArrayElement(value, 0))
+  if (HOBInterface* object = omGetArrayElement(value, 0))
     return (object->getNativeObject() ? "a " : "a null ") +
-           std::string(object->getClass().getClassName().text());
+           std::string(object->getClass().getClassName().text()) + nameOf(*object);
   if (value->classId == hvClass::Char) {
     const std::u16string_view text = matrix::get_ustring(value);
     return "the text '" + toUtf8(text.substr(0, longest)) + (count > longest ? "...'" : "'");

@@ -4,10 +4,26 @@
 
 namespace hobs {
 
+constinit Place Place::current;
+
 namespace {
+
+/// As compilers write it, for people and editors: "first.cpp:26: ".
+std::string describe(const Place& place) {
+  if (!place.file) return {};
+  const std::string_view path = place.file;
+  return std::string(path.substr(path.rfind('/') + 1)) + ":" + std::to_string(place.line) + ": ";
+}
+
 /// Made in time: later there may be no memory for it.
 const Error outOfMemory("Out of memory");
+
 }  // namespace
+
+Error::Error(const std::string& text) : Error(describe(Place::current), text) {}
+
+Error::Error(const std::string& place, const std::string& text)
+    : runtime_error(place + text), placeLength_(place.size()) {}
 
 Error::~Error() = default;
 

@@ -4,15 +4,38 @@
 #include <boost/exception/exception.hpp>
 #include <new>
 #include <stdexcept>
+#include <string>
 
 namespace hobs {
 
-/// What a script catches. It holds its own text, so it outlives the library that failed.
+/// Where a line of a script stands.
+struct Place {
+  const char* file = nullptr;
+  int line = 0;
+
+  /// As a default argument, this is where the call is written.
+  static constexpr Place here(const char* file = __builtin_FILE(), int line = __builtin_LINE()) {
+    return {file, line};
+  }
+  /// The line that the script is at.
+  static Place current;
+};
+
+/// What a script catches. It says where the script was, and holds its own text, so it outlives the
+/// library that failed.
 class Error : public std::runtime_error {
  public:
-  using std::runtime_error::runtime_error;
+  explicit Error(const std::string& text);
   /// Defined in the host, and with it all that the error needs.
   ~Error() override;
+
+  /// What went wrong, without the place.
+  const char* text() const { return what() + placeLength_; }
+
+ private:
+  Error(const std::string& place, const std::string& text);
+
+  std::size_t placeLength_;
 };
 
 /// Throws what is being handled again, as the host's own error with a copy of the text.

@@ -4,12 +4,15 @@
 
 #include <filesystem>
 
+#include "platform/host/call.h"
 #include "platform/host/errors.h"
 #include "platform/host/package.h"
+#include "platform/host/text.h"
 
 namespace hobs {
 
-Host::Session::Session() {
+Host::Session::Session(const Place& place) {
+  Place::current = place;
   if (HOBPackage::hasHost) throw Error("There is a host already; a process has one at a time");
   HOBPackage::hasHost = true;
 }
@@ -24,8 +27,8 @@ void Host::Closer::operator()(void* library) const {
   dlclose(library);
 }
 
-Host::Host(const std::string& modulePath)
-    : library_(dlopen(modulePath.c_str(), RTLD_NOW | RTLD_LOCAL)) {
+Host::Host(const std::string& modulePath, const Place& place)
+    : library_(dlopen(modulePath.c_str(), RTLD_NOW | RTLD_LOCAL)), session_(place) {
   if (!library_) throw Error(dlerror());
   const std::string name = std::filesystem::path(modulePath).stem();
   const auto entryPoint = [&](const std::string& prefix) {
@@ -47,6 +50,18 @@ const Overloads& Host::find(Name name) {
   return found_.emplace(name, reportErrors([=] { return lookUp(name); })).first->second;
 }
 
+namespace {
+
+[[noreturn]] void throwNothingThere(std::string_view name) {
+  const auto known = HOBPackage::allNames();
+  std::string meant = suggest(name, known);
+  // The class may be misspelt, and not its method.
+  if (meant.empty()) meant = suggest(name.substr(0, name.rfind('.')), known);
+  throw Error("There is no class, method or function '" + std::string(name) + "'" + meant);
+}
+
+}  // namespace
+
 Overloads Host::lookUp(Name name) {
   Overloads meant;
   if (const HOBClass* constructed = HOBClass::find(name)) {
@@ -58,15 +73,16 @@ Overloads Host::lookUp(Name name) {
   if (const auto dot = name.text().rfind('.'); dot != std::string_view::npos) {
     const Name scope = name.text().substr(0, dot);
     const std::string_view member = name.text().substr(dot + 1);
-    if (const HOBClass* declaring = HOBClass::find(scope))
-      meant = Member(member).methodsOf(*declaring);
-    else if (const HOBPackage* package = HOBPackage::find(scope))
+    if (const HOBClass* declaring = HOBClass::find(scope)) {
+      meant = declaring->findMethods(member);
+      if (meant.empty()) throwNoMethod(*declaring, member);
+    } else if (const HOBPackage* package = HOBPackage::find(scope)) {
       if (const HOBMethodInfo* function = package->findFunction(member))
         meant.emplace_back(*function);
+    }
     for (Overload& method : meant) method.calledOn = scope;
   }
-  if (meant.empty())
-    throw Error("There is no class, method or function '" + std::string(name.text()) + "'");
+  if (meant.empty()) throwNothingThere(name.text());
   return meant;
 }
 

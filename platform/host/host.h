@@ -14,16 +14,16 @@ class Host {
  public:
   /// Opens the module and calls its entry points, which bear the name of its file. An error while
   /// there is another host: packages, classes and objects are the process's.
-  explicit Host(const std::string& modulePath);
+  explicit Host(const std::string& modulePath, const Place& place = Place::here());
   ~Host();
   Host(const Host&) = delete;
   Host& operator=(const Host&) = delete;
 
   /// Calls a constructor by its class's name, a static method, or a function of a package.
   template <class... Arguments>
-  Value call(Name name, const Arguments&... arguments) {
+  Value call(const Member& name, const Arguments&... arguments) {
     const std::array<Value, sizeof...(arguments)> given{Value(arguments)...};
-    return Value::invoke(find(name), false, given);
+    return Value::invoke(find(name.reach()), false, given);
   }
 
  private:
@@ -36,7 +36,7 @@ class Host {
   };
   /// What the host has of the process. In the end it gives back all objects, then all descriptions.
   struct Session {
-    Session();
+    explicit Session(const Place& place);
     ~Session();
   };
   std::unique_ptr<void, Closer> library_;

@@ -55,6 +55,22 @@ HOBClass* HOBPackage::findClass(std::string_view fullName) {
   return found == index.end() ? nullptr : found->second;
 }
 
+std::vector<std::string_view> HOBPackage::allNames() {
+  std::vector<std::string_view> names;
+  // Who is loaded may describe others.
+  for (std::size_t i = 0; i < packages.size(); ++i) {
+    HOBPackage& package = *packages[i];
+    try {
+      package.load();
+    } catch (const std::exception&) {
+      continue;
+    }
+    if (&package != &global()) names.push_back(package.name().text());
+    for (const auto& listed : package.classes()) names.push_back(listed->getClassName().text());
+  }
+  return names;
+}
+
 std::string HOBPackage::fullName(std::string_view shortName) const {
   return this == &global() ? std::string(shortName)
                            : std::string(name_.text()).append(".").append(shortName);

@@ -27,6 +27,8 @@ class HOBPackage {
   /// The class of this full name; loads the package that it would be in.
   static HOBClass* findClass(std::string_view fullName);
   static HOBPackage& global();
+  /// The names of all packages and classes. Loads what can be loaded.
+  static std::vector<std::string_view> allNames();
   /// Destroys all packages with everything in them.
   static void destroyAll() noexcept;
 

@@ -11,22 +11,23 @@ namespace hobs {
 
 namespace {
 
-/// Reports that a class has no such member. One that is spelt differently is named.
-template <class Members>
-[[noreturn]] void throwNoMember(const HOBClass& classOf, const char* kind, std::string_view name,
-                                Members members) {
-  std::string message = "'" + std::string(classOf.getClassName().text()) + "' has no " + kind +
-                        " '" + std::string(name) + "'";
-  for (const HOBClass* declaring : classOf.lineage())
-    for (const auto& member : (declaring->*members)())
-      if (areEqualButForCase(member->getName(), name))
-        throw Error(message + "; there is '" + member->getName() + "'");
-  throw Error(message);
+[[noreturn]] void throwNoProperty(const HOBClass& classOf, Name name) {
+  std::string message = "'" + std::string(classOf.getClassName().text()) + "' has no property '" +
+                        std::string(name.text()) + "'";
+  if (!classOf.findMethods(name).empty()) throw Error(message + ", but a method of that name");
+  std::vector<std::string_view> names;
+  for (const HOBPropInfo* property : classOf.allProperties()) names.push_back(property->getName());
+  const std::string meant = suggest(name.text(), names);
+  throw Error(message + (meant.empty() ? list(names) : meant));
 }
 
 /// One object, and not an array of several.
 bool isOneObject(const Value& value) {
   return value.isObject() && hvArrayElementCount(value.asArray()) == 1;
+}
+
+bool isText(const Value& value) {
+  return value.asArray() && value.asArray()->classId == hvClass::Char;
 }
 
 /// No value, an array without elements, or an object that refers to nothing.
@@ -35,27 +36,26 @@ bool isNothing(const Value& value) {
   return hvArrayElementCount(value.asArray()) == 0 || (isOneObject(value) && value.isNull());
 }
 
-/// What an object answers if its class has a method for the question, as scripts' operators ask it.
-template <class... Arguments>
-Value ask(const Value& object, std::string_view question, const Arguments&... arguments) {
+/// What the first value answers if it is an object whose class has a method for the question, as
+/// scripts' operators ask it.
+Value ask(Name question, std::initializer_list<Value> given) {
+  const Value& object = *given.begin();
   if (!isOneObject(object) || object.isNull()) return {};
-  if (object.object().getClass().findMethods(question).empty()) return {};
-  return object.call(question, arguments...);
+  const Overloads& answers = object.object().getClass().findMethods(question);
+  return answers.empty() ? Value() : Value::invoke(answers, true, given);
 }
 
 }  // namespace
 
 void Member::findProperty(const HOBClass& classOf) const {
   const HOBPropInfo* found = classOf.findProperty(name_);
-  if (!found) throwNoMember(classOf, "property", name_.text(), &HOBClass::properties);
+  if (!found) throwNoProperty(classOf, name_);
   property_ = {found, found->getDataType().form()};
   propertyClass_ = classOf.number();
 }
 
 void Member::findMethods(const HOBClass& classOf) const {
-  const Overloads& found = classOf.findMethods(name_);
-  if (found.empty()) throwNoMember(classOf, "method", name_.text(), &HOBClass::methods);
-  methods_ = &found;
+  methods_ = &classOf.findMethods(name_);
   methodClass_ = classOf.number();
 }
 
@@ -66,6 +66,7 @@ Value PropertyOf::read() const {
 
 PropertyOf PropertyOf::operator[](const Member& member) const {
   Value object = read();
+  member.reach();
   if (object.isObject() && object.isNull())
     throw Error("'" + std::string(property_.info->getName()) + "' is not set");
   return {std::move(object), member};
@@ -93,7 +94,9 @@ void PropertyOf::operator=(const Value& value) && {
   }
 }
 
-Value::Value(const std::string& text) : Value(toUtf16(text)) {}
+hvArray* Value::createText(std::string_view text) {
+  return hvCreateString_UTF16(toUtf16(text));
+}
 
 void Value::unwrapNumber() {
   const hvArray* array = word_.array();
@@ -111,8 +114,11 @@ bool Value::isNumber() const {
          hvArrayElementCount(array) == 1;
 }
 
-double Value::numberInArray() const {
-  if (!isNumber()) throwUnexpected("A number");
+double Value::numberInArray(const Place& place) const {
+  if (!isNumber()) {
+    Place::current = place;
+    throwUnexpected("A number");
+  }
   return numberAt(asArray(), 0);
 }
 
@@ -134,12 +140,15 @@ Value Value::array(std::initializer_list<Value> objects) {
 }
 
 bool Value::isEmpty() const {
-  return isNothing(*this) || ask(*this, "isEmpty") == true;
+  return isNothing(*this) || ask("isEmpty", {*this}) == true;
 }
 
-std::u16string_view Value::text() const& {
-  if (!asArray()) throwUnexpected("A text");
-  return matrix::get_ustring(asArray());
+std::string Value::text(const Place& place) const {
+  if (!isText(*this)) {
+    Place::current = place;
+    throwUnexpected("A text");
+  }
+  return toUtf8(matrix::get_ustring(asArray()));
 }
 
 std::string Value::describe() const {
@@ -151,19 +160,53 @@ bool operator==(const Value& one, const Value& other) {
   if (one.isNumber() && other.isNumber()) return one.number() == other.number();
   const hvArray* ones = one.asArray();
   const hvArray* others = other.asArray();
-  if (ones && others && ones->classId == hvClass::Char && others->classId == hvClass::Char)
-    return one.text() == other.text();
+  if (isText(one) && isText(other)) return matrix::get_ustring(ones) == matrix::get_ustring(others);
   if ((ones && ones == others) || (isNothing(one) && isNothing(other))) return true;
   return isOneObject(one) && isOneObject(other) && one.className() == other.className() &&
-         ask(one, "eq", other) == true;
+         ask("eq", {one, other}) == true;
 }
 
 std::ostream& operator<<(std::ostream& out, const Value& value) {
   if (value.isNumber()) return out << toText(value.number());
-  if (value.asArray() && value.asArray()->classId == hvClass::Char)
-    return out << toUtf8(value.text());
-  const Value text = ask(value, "toString");
+  if (isText(value)) return out << value.text();
+  const Value text = ask("toString", {value});
   return text.asArray() ? out << text : out << value.describe();
+}
+
+Value Value::callMember(const Member& method, std::span<const Value> given,
+                        const PropertyOf* source) {
+  const Name name = method.reach();
+  const HOBClass& classOf = given[0].object().getClass();
+  const Overloads& methods = method.methodsOf(classOf);
+  if (methods.empty()) [[unlikely]]
+    throwNoMethod(classOf, name, source ? source->findTaker(name, given) : "");
+  return invoke(methods, true, given);
+}
+
+std::string PropertyOf::findTaker(Name method, std::span<const Value> given) const {
+  // Any list can be cleared; which one was meant shows only in what is given.
+  if (given.size() < 2 || !given[1].isObject()) return {};
+  std::vector<Value> others(given.begin(), given.end());
+  for (const HOBPropInfo* property : object_.getClass().allProperties()) {
+    others[0] = holder_[Member(property->getName(), Place::current)];
+    if (!isOneObject(others[0])) continue;
+    // What it inherits may take elements that the list itself refuses.
+    const Overloads& methods = others[0].object().getClass().findMethods(method);
+    if (!methods.empty() && find({methods.front()}, true, others)) return property->getName();
+  }
+  return {};
+}
+
+Walk::Walk(const Value& list, const Place& place) {
+  Place::current = place;
+  const Value size = ask("size", {list});
+  if (!size.isNumber()) list.throwUnexpected("A list");
+  for (int place = 1; place <= size.number(); ++place) values_.push_back(ask("at", {list, place}));
+  skipDestroyed();
+}
+
+void Walk::skipDestroyed() {
+  while (next_ < values_.size() && ask("isvalid", {values_[next_]}) == false) ++next_;
 }
 
 Value Value::invoke(const Overloads& methods, bool hasReceiver, std::span<const Value> given) {

@@ -1,17 +1,20 @@
 // The door through which C++ plays the script: values, properties and calls, in lines as short as a
 // script's.
 //
-//   auto package = host.call("Kestrix.metamodel.orvanta.common.Package", model, u"Parts");
-//   package["Name"] = u"Components";
+//   const auto package = host.call("Kestrix.metamodel.orvanta.common.Package", model, "Parts");
+//   package["Name"] = "Components";
+//   for (const hobs::Value element : package["PackagedElement"]) std::cout << element["Name"];
 #pragma once
 
 #include <array>
 #include <concepts>
 #include <initializer_list>
+#include <iterator>
 #include <span>
 #include <string>
 #include <string_view>
 #include <utility>
+#include <vector>
 
 #include "platform/host/class.h"
 #include "platform/host/errors.h"
@@ -20,9 +23,18 @@
 namespace hobs {
 
 class PropertyOf;
+class Value;
+class Walk;
 
-/// The name of a property or a method in a line of a script. It keeps what it meant for the last
-/// class it was used on, as a compiled line does.
+/// Texts of scripts are in UTF-8.
+template <class Text>
+concept Utf8 = std::convertible_to<const Text&, std::string_view>;
+/// Texts as the host keeps them are taken, too.
+template <class Text>
+concept Utf16 = std::convertible_to<const Text&, std::u16string_view>;
+
+/// A name in a line of a script: of a property, a method, or what the host is asked to call. It
+/// keeps what it meant for the last class it was used on, as a compiled line does.
 class Member {
  public:
   struct Property {
@@ -30,10 +42,16 @@ class Member {
     Form form = Form::Void;
   };
 
-  Member(std::string_view name) : name_(name) {}
-  Member(const char* name) : name_(name) {}
-  Member(const std::string& name) : name_(name) {}
+  Member(Name name, const Place& place = Place::here()) : name_(name), place_(place) {}
+  template <Utf8 Text>
+  Member(const Text& name, const Place& place = Place::here())
+      : Member(Name(std::string_view(name)), place) {}
 
+  /// The name. The script is at it from now on.
+  Name reach() const {
+    Place::current = place_;
+    return name_;
+  }
   const Property& propertyOf(const HOBClass& classOf) const {
     if (classOf.number() != propertyClass_) findProperty(classOf);
     return property_;
@@ -48,6 +66,7 @@ class Member {
   void findMethods(const HOBClass& classOf) const;
 
   Name name_;
+  Place place_;
   // The numbers of the classes; 0 before the first use.
   mutable std::uint64_t propertyClass_ = 0;
   mutable Property property_;
@@ -67,12 +86,12 @@ class Value {
   Value(Whole value)
       : Value(std::in_range<int>(value) ? Value(static_cast<int>(value))
                                         : Value(static_cast<double>(value))) {}
-  Value(std::u16string_view text) : Value(hvCreateString_UTF16(text)) {}
-  Value(const std::u16string& text) : Value(std::u16string_view(text)) {}
-  Value(const char16_t* text) : Value(std::u16string_view(text)) {}
-  /// A text in UTF-8, as other libraries have it.
-  Value(const std::string& text);
-  Value(const void*) = delete;  // A text needs a `u` before it; without, it would pass for `true`.
+  template <Utf8 Text>
+  Value(const Text& text) : Value(createText(text)) {}
+  template <Utf16 Text>
+  Value(const Text& text) : Value(hvCreateString_UTF16(text)) {}
+  Value(const void*) = delete;  // It would pass for `true`.
+  Value(std::nullptr_t) = delete;
   Value(const PropertyOf& property);
   /// Takes over the hold on the array.
   explicit Value(hvArray* array) : form_(Form::Object), word_(HOBValue::of(array)) {}
@@ -102,8 +121,12 @@ class Value {
   template <class... Arguments>
   Value call(const Member& method, const Arguments&... arguments) const {
     const std::array<Value, sizeof...(arguments) + 1> given{*this, Value(arguments)...};
-    return invoke(method.methodsOf(object().getClass()), true, given);
+    return callMember(method, given);
   }
+
+  // A list can be walked: see `Walk`.
+  Walk begin(const Place& place = Place::here()) const;
+  std::default_sentinel_t end() const { return {}; }
 
   /// Whether there is nothing: no value, an array without elements, an object that refers to
   /// nothing, or one that says itself that it is empty.
@@ -113,13 +136,13 @@ class Value {
   bool isNull() const { return !object().getNativeObject(); }
   /// Whether it is a number or a logical, also as an array of one.
   bool isNumber() const;
-  double number() const {
+  double number(const Place& place = Place::here()) const {
     if (form_ == Form::Integer) return word_.integer();
     if (form_ == Form::Logical) return word_.logical();
-    return form_ == Form::Real ? word_.real() : numberInArray();
+    return form_ == Form::Real ? word_.real() : numberInArray(place);
   }
-  std::u16string_view text() const&;
-  std::u16string text() const&& { return std::u16string(text()); }
+  std::string text(const Place& place = Place::here()) const;
+  operator std::string() const { return text(Place::current); }
   /// The host object; an error when the value is none, or what is left of a closed host's.
   HOBInterface& object() const {
     if (!isObject()) throwUnexpected("An object");
@@ -135,15 +158,22 @@ class Value {
   HOBValue word() const { return word_; }
   hvArray* asArray() const { return form_ == Form::Object ? word_.array() : nullptr; }
 
+  /// Calls a method of the first value. An error may say more when `source` is the property that
+  /// this one was read from.
+  static Value callMember(const Member& method, std::span<const Value> given,
+                          const PropertyOf* source = nullptr);
   /// Calls the first method that takes the values. With `hasReceiver` the first one is the object
   /// that the method is called on.
   static Value invoke(const Overloads& methods, bool hasReceiver, std::span<const Value> given);
 
  private:
+  friend class Walk;
+
+  static hvArray* createText(std::string_view text);
   static Value invoke(const Overload& chosen, std::span<const Value> given);
   /// Scripts know no difference between a number and the 1-by-1 array of it.
   void unwrapNumber();
-  double numberInArray() const;
+  double numberInArray(const Place& place) const;
   [[noreturn]] void throwUnexpected(const char* expected) const;
 
   Form form_ = Form::Void;
@@ -166,19 +196,49 @@ class PropertyOf {
 
   template <class... Arguments>
   Value call(const Member& method, const Arguments&... arguments) const {
-    return read().call(method, arguments...);
+    const std::array<Value, sizeof...(arguments) + 1> given{read(), Value(arguments)...};
+    return Value::callMember(method, given, this);
   }
   PropertyOf operator[](const Member& member) const;
+  Walk begin(const Place& place = Place::here()) const;
+  std::default_sentinel_t end() const { return {}; }
   bool isEmpty() const { return read().isEmpty(); }
   std::string_view className() const { return read().className(); }
-  double number() const { return read().number(); }
-  std::u16string text() const { return read().text(); }
+  double number(const Place& place = Place::here()) const { return read().number(place); }
+  std::string text(const Place& place = Place::here()) const { return read().text(place); }
+  operator std::string() const { return read(); }
 
  private:
+  friend class Value;
+
+  /// Another property of the object, whose value has such a method and takes what is given.
+  std::string findTaker(Name method, std::span<const Value> given) const;
+
   /// Keeps the object alive.
   Value holder_;
   HOBInterface& object_;
   Member::Property property_;
+};
+
+/// What a loop over a list meets: all that was there when the loop began, except for elements that
+/// have been destroyed before their turn. So the loop may change the list.
+class Walk {
+ public:
+  Walk(const Value& list, const Place& place);
+
+  Value operator*() const { return values_[next_]; }
+  Walk& operator++() {
+    ++next_;
+    skipDestroyed();
+    return *this;
+  }
+  bool operator==(std::default_sentinel_t) const { return next_ == values_.size(); }
+
+ private:
+  void skipDestroyed();
+
+  std::vector<Value> values_;
+  std::size_t next_ = 0;
 };
 
 /// Numbers and texts are equal by value, objects when they are the same one or say that they are.
@@ -188,7 +248,14 @@ std::ostream& operator<<(std::ostream& out, const Value& value);
 
 inline Value::Value(const PropertyOf& property) : Value(property.read()) {}
 inline PropertyOf Value::operator[](const Member& member) const {
+  member.reach();
   return {*this, member};
+}
+inline Walk Value::begin(const Place& place) const {
+  return {*this, place};
+}
+inline Walk PropertyOf::begin(const Place& place) const {
+  return {*this, place};
 }
 
 }  // namespace hobs

@@ -3,15 +3,20 @@
 
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace hobs {
 
 std::string toUtf8(std::u16string_view text);
 /// An error when the text is no UTF-8.
-std::u16string toUtf16(const std::string& text);
+std::u16string toUtf16(std::string_view text);
 /// The shortest text that is this number and no other.
 std::string toText(double value);
-/// Whether a script's author may have meant the one by the other.
-bool areEqualButForCase(std::string_view one, std::string_view other);
+
+// What messages say of a name that isn't there. Names may have packages before them.
+/// ". Did you mean 'port.ClientPort'?", or nothing when no known name is near.
+std::string suggest(std::string_view name, const std::vector<std::string_view>& known);
+/// ". There are Implicit, Explicit", or nothing when there are none.
+std::string list(const std::vector<std::string_view>& known);
 
 }  // namespace hobs

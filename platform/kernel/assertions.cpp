@@ -1,10 +1,23 @@
 #include "platform/kernel/assertions.h"
 
+#include "platform/host/errors.h"
+
 namespace K2T {
 
 void throwFailedCheck(const char* file, int line, const char* message, const std::string& extra) {
   throw Exception("Assertion failed: " + std::string(message) + " at " + file + ":" +
                   std::to_string(line) + ": " + extra);
+}
+
+void rethrowFor(std::string_view property) {
+  const auto with = [=](const char* text) { return "'" + std::string(property) + "': " + text; };
+  try {
+    throw;
+  } catch (const hobs::Error& error) {
+    throw Exception(with(error.text()));
+  } catch (const std::runtime_error& error) {
+    throw Exception(with(error.what()));
+  }
 }
 
 }  // namespace K2T

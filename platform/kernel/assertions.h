@@ -12,14 +12,17 @@ class Exception : public std::runtime_error {
   using std::runtime_error::runtime_error;
 };
 
+/// Throws what is being handled again, with the property's name before its text.
+[[noreturn]] void rethrowFor(std::string_view property);
+
 /// Does what a script asks of a property. An error names that property, unless there is none.
 template <class Work>
 decltype(auto) forProperty(std::string_view name, Work work) {
   try {
     return work();
-  } catch (const std::runtime_error& error) {
+  } catch (...) {
     if (name.empty()) throw;
-    throw Exception("'" + std::string(name) + "': " + error.what());
+    rethrowFor(name);
   }
 }
 

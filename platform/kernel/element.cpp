@@ -42,7 +42,7 @@ void checkFits(const metamodel::Class& type, const Model& model, const Element& 
   if (value.isDestroyed()) throw Exception("The element has been destroyed");
   if (!value.shape().isKindOf(type))
     throw Exception("A " + std::string(Shape::of(type).scriptName(false).text()) +
-                    " was expected, not a " + std::string(value.getHobsName(false).text()) +
+                    " was expected, not a " + describe(value) +
                     (holder ? findList(holder->shape(), value.shape()) : ""));
   if (&value.model() != &model) throw Exception("The element belongs to another model");
 }

@@ -74,14 +74,15 @@ const metamodel::Class* Metamodel::findClass(std::string_view name) {
 }
 
 std::string Metamodel::suggestClass(std::string_view name) {
-  name.remove_prefix(name.rfind('.') + 1);
+  std::vector<std::string> names;
   for (const Metamodel* known : metamodels)
     for (const metamodel::PackageTable* package : known->packages_)
       for (const metamodel::Type& type : package->types)
-        if (type.classEntry && type.classEntry->creation == metamodel::concrete &&
-            hobs::areEqualButForCase(type.classEntry->name, name))
-          return scriptName(*type.classEntry);
-  return {};
+        if (type.classEntry && type.classEntry->creation == metamodel::concrete)
+          names.emplace_back(package->name.substr(package->name.rfind('.') + 1))
+              .append(".")
+              .append(type.classEntry->name);
+  return hobs::suggest(name, {names.begin(), names.end()});
 }
 
 std::string scriptName(const metamodel::Class& entry, std::string_view before,

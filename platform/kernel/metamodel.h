@@ -23,8 +23,7 @@ class Metamodel {
   /// The class whose script name is this one, with or without the root package's name; or null.
   static const metamodel::Class* findClass(std::string_view name);
 
-  /// The script name of a class that may have been meant: its package is missing, or letters are in
-  /// the wrong case. Empty when there is none.
+  /// What to say of a name that is no class: which one that can be created may have been meant.
   static std::string suggestClass(std::string_view name);
 
  private:

@@ -390,7 +390,13 @@ void Iterator::checkNotLost() {
 
 void Iterator::checkNotAtEnd() {
   checkNotLost();
-  if (!spot_.sequence) throw Exception("The iterator is at the end of its sequence");
+  if (spot_.sequence) return;
+  std::string message = "The iterator is at the end of its sequence";
+  if (!sequence_->holder_)
+    message +=
+        ". Was it compared with the end of another one? A query answers with a new sequence each "
+        "time";
+  throw Exception(message);
 }
 
 Ref<Iterator> Iterator::clone() {

@@ -1,0 +1,82 @@
+// What people rely on who write scripts in C++.
+#include "tests/script.h"
+
+namespace {
+
+TEST_F(Script, AnErrorSaysWhereInTheScriptItHappened) {
+  const Value package = create("commonPackage", "Parts"), name = package["Name"];
+  const auto line = [](int number) { return "door_test.cpp:" + std::to_string(number) + ": "; };
+  EXPECT_ERROR(package["Nam"].read(), line(__LINE__) + "'Kestrix");
+  EXPECT_ERROR(package["Owner"] = package, line(__LINE__) + "'Owner'");
+  EXPECT_ERROR(package.call("destroi"), line(__LINE__));
+  EXPECT_ERROR(call("common.Pakage", model), "script.h:");
+  EXPECT_ERROR(host.call("Pakage", model), line(__LINE__));
+  EXPECT_ERROR(name.number(), line(__LINE__) + "A number");
+  EXPECT_ERROR(model.text(), line(__LINE__) + "A text");
+  EXPECT_ERROR(package.begin(), line(__LINE__) + "A list");
+  EXPECT_ERROR(hobs::Host(ORVANTA_MODULE), line(__LINE__) + "There is a host already");
+  // It stands there once, however many places the error went through.
+  EXPECT_ERROR(create("commonModeDeclarationGroup")["OnTransitionValue"] = "x",
+               line(__LINE__ - 1) + "'OnTransitionValue': A number was expected");
+}
+
+TEST_F(Script, ALoopMeetsAllThatWasThereWhateverItDoes) {
+  const Value parts = create("componentAtomicComponent")["ClientPorts"];
+  const Value others = create("componentAtomicComponent")["ClientPorts"];
+  const auto refill = [&] {
+    parts.call("clear");
+    for (const char* name : {"a", "b", "c", "d"})
+      parts.call("append", create("portClientPort", Value(), name));
+  };
+  const std::tuple<const char*, std::function<void(const Value& port)>, const char*, const char*>
+      cases[] = {
+          // What the loop does, what it meets, and what is in the list then.
+          {"nothing", [](const Value&) {}, "abcd", "abcd"},
+          {"destroy", [](const Value& port) { port.call("destroy"); }, "abcd", ""},
+          {"take out", [&](const Value& port) { parts.call("removeAll", port); }, "abcd", ""},
+          {"move to the end", [&](const Value& port) { parts.call("append", port); }, "abcd",
+           "abcd"},
+          {"move to another list",
+           [&](const Value& port) {
+             parts.call("removeAll", port);
+             others.call("append", port);
+           },
+           "abcd", ""},
+          {"add",
+           [&](const Value&) { parts.call("append", create("portClientPort", Value(), "x")); },
+           "abcd", "abcdxxxx"},
+          {"destroy the last one", [&](const Value&) { parts.call("back").call("destroy"); }, "ab",
+           "ab"},
+      };
+  for (const auto& [what, change, met, left] : cases) {
+    SCOPED_TRACE(what);
+    refill();
+    std::string names;
+    for (const Value port : parts) {
+      names += port["Name"];
+      change(port);
+    }
+    EXPECT_EQ(names, met);
+    EXPECT_EQ(namesIn(parts), left);
+  }
+  for (const Value nothing : create("portPortGroup")["outerPort"]) ADD_FAILURE();
+}
+
+TEST_F(Script, TextsAreInUtf8) {
+  const Value package = create("commonPackage");
+  for (const std::string text : {"", "plain", "Stra\u00dfe", "\u6f22", "\U0001F697", "\uffff",
+                                 "\u07ff\u0800", "\U00010000\U0010ffff"}) {
+    package["Name"] = text;
+    const std::string name = package["Name"];
+    EXPECT_EQ(name, text);
+    EXPECT_EQ(package["Name"], text);
+  }
+  package["Name"] = std::string("a\0b", 3);
+  EXPECT_EQ(package["Name"].text().size(), 3u);
+  // Cut off, with a byte missing, too long, half of a pair, beyond the last one, and no beginning.
+  for (const char* text : {"\xc3", "\xe6\xbc", "\xc3(", "\xc0\xaf", "\xe0\x80\xaf", "\xed\xa0\x80",
+                           "\xf4\x90\x80\x80", "\xf8\x88\x80\x80\x80", "\x80"})
+    EXPECT_ERROR(package["Name"] = text, "is no UTF-8");
+}
+
+}  // namespace
