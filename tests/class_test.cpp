@@ -130,7 +130,7 @@ TEST_F(Script, ANullReferenceIsALegalReceiver) {
   EXPECT_ERROR(null["Name"] = "x", message);
   EXPECT_ERROR(null.call("getMetaType"), message);
   EXPECT_ERROR(null.call("destroy"),
-               std::string(message) + " at KestrixmetamodelorvantacommonPackage_h:");
+               std::string(message) + " at KestrixmetamodelorvantacommonPackage_h:108: ");
 }
 
 TEST_F(Script, OtherLibrariesCanAddMembersToAClass) {

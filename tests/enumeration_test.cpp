@@ -165,7 +165,7 @@ TEST_F(Literals, ALostIteratorSaysWhy) {
   const Value other = call("port.SequenceOfDataFilterKind.make", model);
   sequence.call("append", always);
   const Value begin = sequence.call("begin"), end = sequence.call("end");
-  EXPECT_ERROR(end.call("item"), "at the end of its sequence");
+  EXPECT_ERROR(end.call("item"), "at the end of its sequence. Was it compared with the end of an");
   EXPECT_ERROR(end.call("getNext"), "at the end of its sequence");
   EXPECT_ERROR(begin.call("getPrev"), "at the beginning of its sequence");
   EXPECT_ERROR(sequence.call("erase", end), "at the end of its sequence");

@@ -69,6 +69,7 @@ TEST_F(Script, AMetamodelGoesWithItsLibraryAndLeavesTheOthersAlone) {
   const Value package = create("commonPackage", "Parts");
   Library(NEIGHBOUR).find<neighbour::CreateThing>("createThing")(kernelObject<K2T::Model>(model));
   ASSERT_FALSE(dlopen(NEIGHBOUR, RTLD_NOW | RTLD_NOLOAD));
+  EXPECT_ERROR(hobs::HOBClass::get("neighbour.Thing"), "There is no class");
   EXPECT_EQ(package["Name"], "Parts");
   EXPECT_EQ(create("commonPackage", "More")["Name"], "More");
 }

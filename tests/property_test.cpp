@@ -49,6 +49,17 @@ TEST_F(Script, MessagesNameWhatIsWrongAndWhatMayHaveBeenMeant) {
   EXPECT_ERROR(call("Factory.createFromString", "x"), "without an object to call it on");
   EXPECT_ERROR(call("behavior.IrvKind.fromString", "x"), "There are Implicit, Explicit");
   EXPECT_ERROR(call("behavior.IrvKind.implicit"), "Did you mean 'Implicit'?");
+  EXPECT_ERROR(call("behavior.IrvKind.Neither"),
+               "has no literal 'Neither'. There are Implicit, Ex");
+  EXPECT_ERROR(call("behaviour.IrvKind.Implicit"),
+               "Did you mean 'Kestrix.metamodel.orvanta.behavi");
+  EXPECT_ERROR(call("comon.Package"), "Did you mean 'Kestrix.metamodel.orvanta.common.Package'?");
+  EXPECT_ERROR(component["shortName"].read(), "'shortName'. There are Behavior, instanceMapping, ");
+  EXPECT_ERROR(component["Port"]["size"].read(), "no property 'size', but a method of that name");
+  EXPECT_ERROR(component.call("Port"), "no method 'Port', but a property of that name");
+  EXPECT_ERROR(component["Port"].call("append", create("portClientPort")),
+               "has no method 'append'; that of 'ClientPorts' takes it");
+  EXPECT_ERROR(component["ClientPorts"] = component, "Change its list, with 'append' for example");
 }
 
 TEST_F(Script, ALineThatFailedOnOneElementWorksOnTheNext) {

@@ -1,5 +1,7 @@
 #include "platform/host/errors.h"
 
+#include <dlfcn.h>
+
 #include <boost/exception/enable_current_exception.hpp>
 
 namespace hobs {
@@ -10,7 +12,9 @@ namespace {
 
 /// As compilers write it, for people and editors: "first.cpp:26: ".
 std::string describe(const Place& place) {
-  if (!place.file) return {};
+  // The library that the line is in may have been unloaded.
+  Dl_info library;
+  if (!place.file || !dladdr(place.file, &library)) return {};
   const std::string_view path = place.file;
   return std::string(path.substr(path.rfind('/') + 1)) + ":" + std::to_string(place.line) + ": ";
 }

@@ -34,7 +34,8 @@ template <class Text>
 concept Utf16 = std::convertible_to<const Text&, std::u16string_view>;
 
 /// A name in a line of a script: of a property, a method, or what the host is asked to call. It
-/// keeps what it meant for the last class it was used on, as a compiled line does.
+/// keeps what it meant for the last class it was used on, as a compiled line does. Errors name the
+/// place where it is written.
 class Member {
  public:
   struct Property {
