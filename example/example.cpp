@@ -41,50 +41,49 @@ void printTree(const Value& element, const std::string& indent = "") {
 void run() {
   hobs::Host host(ORVANTA_MODULE);
   const Value model = host.call("Kestrix.metamodel.orvanta.Factory.createNewModel");
-  const Value factory = host.call("Kestrix.metamodel.orvanta.Factory.createNewFactory", model);
-  const auto create = [&](const std::string& name, const auto&... values) {
-    return factory.call("createmetamodelorvanta" + name, values...);
+  const auto create = [&](const hobs::Member& name, const auto&... values) {
+    return host.call("Kestrix.metamodel.orvanta." + name, model, values...);
   };
 
   // What the components say to each other: a speed is sent, a calibration is called.
-  const Value speed = create("interfaceFlowData", "", "speed");
-  const Value speedInterface = create("interfaceSenderReceiverInterface", false, "Speed");
+  const Value speed = create("interface.FlowData", "", "speed");
+  const Value speedInterface = create("interface.SenderReceiverInterface", false, "Speed");
   speedInterface["DataElements"].call("append", speed);
-  const Value calibrate = create("interfaceOperation", "calibrate");
-  const Value calibration = create("interfaceClientServerInterface", false, "Calibration");
+  const Value calibrate = create("interface.Operation", "calibrate");
+  const Value calibration = create("interface.ClientServerInterface", false, "Calibration");
   calibration["Operations"].call("append", calibrate);
 
   // The sensor sends and serves.
-  const Value speedOut = create("portDataSenderPort", speedInterface, "speedOut");
-  const Value sending = create("portDataSenderPortInfo", speed);
-  sending["comSpec"] = create("portDataSenderNonqueuedPortComSpec");
+  const Value speedOut = create("port.DataSenderPort", speedInterface, "speedOut");
+  const Value sending = create("port.DataSenderPortInfo", speed);
+  sending["comSpec"] = create("port.DataSenderNonqueuedPortComSpec");
   speedOut["info"].call("append", sending);
-  const Value served = create("portServerPort", calibration, "served");
-  const Value sensor = create("componentAtomicComponent", Value(), "SpeedSensor");
+  const Value served = create("port.ServerPort", calibration, "served");
+  const Value sensor = create("component.AtomicComponent", Value(), "SpeedSensor");
   sensor["SenderPorts"].call("append", speedOut);
   sensor["ServerPorts"].call("append", served);
 
   // The controller receives and calls. Every 10 ms a runnable reads the speed.
-  const Value speedIn = create("portDataReceiverPort", speedInterface, "speedIn");
-  const Value receiving = create("portDataReceiverPortInfo", speed);
-  receiving["comSpec"] = create("portDataReceiverNonqueuedPortComSpec");
+  const Value speedIn = create("port.DataReceiverPort", speedInterface, "speedIn");
+  const Value receiving = create("port.DataReceiverPortInfo", speed);
+  receiving["comSpec"] = create("port.DataReceiverNonqueuedPortComSpec");
   receiving["comSpec"]["AliveTimeout"] = 0.1;
   speedIn["info"].call("append", receiving);
-  const Value called = create("portClientPort", calibration, "called");
-  const Value controller = create("componentAtomicComponent", Value(), "Controller");
+  const Value called = create("port.ClientPort", calibration, "called");
+  const Value controller = create("component.AtomicComponent", Value(), "Controller");
   controller["ReceiverPorts"].call("append", speedIn);
   controller["ClientPorts"].call("append", called);
 
-  const Value control = create("behaviorRunnable", "control", "control");
+  const Value control = create("behavior.Runnable", "control", "control");
   control["dataAccess"].call(
       "append",
-      create("behaviorFlowDataAccess", create("instanceFlowDataPortInstanceRef", speed, speedIn),
+      create("behavior.FlowDataAccess", create("instance.FlowDataPortInstanceRef", speed, speedIn),
              host.call("Kestrix.metamodel.orvanta.behavior.DataAccessKind.ImplicitRead"),
              "readSpeed"));
-  const Value every10ms = create("behaviorTimingEvent", 0.01, "every10ms");
+  const Value every10ms = create("behavior.TimingEvent", 0.01, "every10ms");
   every10ms["StartOnEvent"] = control;
   const Value behavior =
-      create("behaviorApplicationComponentBehavior",
+      create("behavior.ApplicationComponentBehavior",
              host.call("Kestrix.metamodel.orvanta.behavior.TerminateAndRestartKind.NoSupport"),
              "controlling");
   behavior["Runnables"].call("append", control);
@@ -92,22 +91,22 @@ void run() {
   controller["Behavior"] = behavior;
 
   // The composition has one of each and connects them.
-  const Value function = create("compositionCompositionComponent", "SpeedControl");
-  const Value theSensor = create("compositionComponentPrototype", sensor, "theSensor");
-  const Value theController = create("compositionComponentPrototype", controller, "theController");
+  const Value function = create("composition.CompositionComponent", "SpeedControl");
+  const Value theSensor = create("composition.ComponentPrototype", sensor, "theSensor");
+  const Value theController = create("composition.ComponentPrototype", controller, "theController");
   function["Components"].call("append", theSensor);
   function["Components"].call("append", theController);
   const auto connect = [&](const char* name, const Value& provided, const Value& provider,
                            const Value& required, const Value& requester) {
-    const Value connector = create("compositionAssemblyConnector", name);
-    connector["Provider"] = create("instanceCompositionPPortInstanceRef", provided, provider);
-    connector["Requester"] = create("instanceCompositionRPortInstanceRef", required, requester);
+    const Value connector = create("composition.AssemblyConnector", name);
+    connector["Provider"] = create("instance.CompositionPPortInstanceRef", provided, provider);
+    connector["Requester"] = create("instance.CompositionRPortInstanceRef", required, requester);
     function["Connectors"].call("append", connector);
   };
   connect("speed", speedOut, theSensor, speedIn, theController);
   connect("calibration", served, theSensor, called, theController);
 
-  const Value package = create("commonPackage", "Vehicle");
+  const Value package = create("common.Package", "Vehicle");
   for (const Value& element : {speedInterface, calibration, sensor, controller, function})
     package["PackagedElement"].call("append", element);
   printTree(package);

@@ -6,19 +6,21 @@ using hobs::Value;
 
 int main() try {
   hobs::Host host(ORVANTA_MODULE);
-  const std::string orvanta = "Kestrix.metamodel.orvanta.";
-  const Value model = host.call(orvanta + "Factory.createNewModel");
+  const Value model = host.call("Kestrix.metamodel.orvanta.Factory.createNewModel");
+  const auto create = [&](const hobs::Member& name, const auto&... values) {
+    return host.call("Kestrix.metamodel.orvanta." + name, model, values...);
+  };
 
-  // What a class is created with is what `./run AtomicComponent` says. Value() is nothing.
-  const Value vehicle = host.call(orvanta + "common.Package", model, "Vehicle");
-  const Value speed = host.call(orvanta + "interface.ClientServerInterface", model, false, "Speed");
-  const Value port = host.call(orvanta + "port.ClientPort", model, speed, "speed");
-  const Value sensor = host.call(orvanta + "component.AtomicComponent", model, Value(), "Sensor");
+  // `./run AtomicComponent` tells what it is created with. Value() is nothing.
+  const Value vehicle = create("common.Package", "Vehicle");
+  const Value speed = create("interface.ClientServerInterface", false, "Speed");
+  const Value sensor = create("component.AtomicComponent", Value(), "Sensor");
+  const Value port = create("port.ClientPort", speed, "speed");
   sensor["ClientPorts"].call("append", port);
   vehicle["PackagedElement"].call("append", speed);
   vehicle["PackagedElement"].call("append", sensor);
 
-  port["Name"] = "speedOfCar";
+  port["Name"] = port["Name"].text() + "OfCar";
   std::cout << port["Name"] << " speaks " << port["Interface"]["Name"] << '\n';
   for (const Value element : vehicle["PackagedElement"])
     if (element["Name"] == "Sensor") element.call("destroy");
@@ -26,5 +28,6 @@ int main() try {
 
   speed["Operation"] = vehicle;  // An error says where it happened, and what may have been meant.
 } catch (const hobs::Error& error) {
-  std::cout << error.what() << '\n';
+  std::cerr << error.what() << '\n';
+  return 1;
 }

@@ -61,7 +61,10 @@ methods
   isvalid(): logical scalar
 )"},
       // There are two of this name.
-      {"Package", "\nclass Kestrix.metamodel.foundation.Package\n"},
+      {"Package", "class Kestrix.metamodel.orvanta.common.Package\n"},
+      {"foundation.Package", "class Kestrix.metamodel.foundation.Package\n"},
+      {"FlowDataPortInstanceRef",
+       "(K2T.Model, aDataElements: interface.FlowData, aPort: port.Port)"},
       {"prot.clientPrt", ". Did you mean 'port.ClientPort'?\n"},
       {"Steering", "There is no package or class 'Steering', nor a file in example/\n"},
   };
@@ -83,7 +86,7 @@ TEST(Readme, ItsFirstLinesRunAsTheyStand) {
   EXPECT_NE(contentOf(PROJECT_FOLDER "/README.md").find("```cpp\n" + lines + "```"),
             std::string::npos);
   EXPECT_EQ(outputOf("\"" FIRST "\""),
-            "speedOfCar speaks Speed\nElements left: 1\nfirst.cpp:27: "
+            "speedOfCar speaks Speed\nElements left: 1\nfirst.cpp:29: "
             "'Kestrix.metamodel.orvanta.interface.ClientServerInterface' has no property "
             "'Operation'. Did you mean 'Operations'?\n");
 }

@@ -1,4 +1,7 @@
 // What people rely on who write scripts in C++.
+#include <functional>
+#include <set>
+
 #include "tests/script.h"
 
 namespace {
@@ -9,8 +12,9 @@ TEST_F(Script, AnErrorSaysWhereInTheScriptItHappened) {
   EXPECT_ERROR(package["Nam"].read(), line(__LINE__) + "'Kestrix");
   EXPECT_ERROR(package["Owner"] = package, line(__LINE__) + "'Owner'");
   EXPECT_ERROR(package.call("destroi"), line(__LINE__));
-  EXPECT_ERROR(call("common.Pakage", model), "script.h:");
   EXPECT_ERROR(host.call("Pakage", model), line(__LINE__));
+  // A script's own function passes it on.
+  EXPECT_ERROR(call("common.Pakage", model), line(__LINE__));
   EXPECT_ERROR(name.number(), line(__LINE__) + "A number");
   EXPECT_ERROR(model.text(), line(__LINE__) + "A text");
   EXPECT_ERROR(package.begin(), line(__LINE__) + "A list");
@@ -60,6 +64,29 @@ TEST_F(Script, ALoopMeetsAllThatWasThereWhateverItDoes) {
     EXPECT_EQ(namesIn(parts), left);
   }
   for (const Value nothing : create("portPortGroup")["outerPort"]) ADD_FAILURE();
+}
+
+TEST_F(Script, ValuesBecomeWhatALineNeeds) {
+  const Value event = create("behaviorTimingEvent", 0.5, "tick");
+  const double period = event["Period"];
+  const int count = event["DisabledMode"].call("size");
+  std::string name = event["Name"];
+  name += event["Name"];
+  EXPECT_EQ(std::tuple(period, count, name), std::tuple(0.5, 0, "ticktick"));
+  EXPECT_TRUE(event["Period"] <= 0.5 && 0.4 < event["Period"] && count < event["Period"]);
+  EXPECT_TRUE(event["Name"] < "tock" && event["Name"] != name && !(event["Name"] < 5));
+  event["Name"] = "T_" + event["Name"] + "_x";
+  EXPECT_EQ(event["Name"], "T_tick_x");
+  const Value access = create("behaviorFlowDataAccess");
+  EXPECT_TRUE(access["Kind"] == "ImplicitWrite" && "ImplicitRead" != access["Kind"]);
+  EXPECT_EQ((std::set<Value>{event, access, event}).size(), 2u);
+}
+
+TEST_F(Script, AConditionHoldsWhereThereIsSomething) {
+  const Value package = create("commonPackage", "Parts"), base = create("commonReferenceBase");
+  EXPECT_TRUE(package.call("isvalid") && package["Name"] && base);
+  EXPECT_FALSE(base["IsDefault"] || base["Package"] || base["BaseIsThisPackage"]);
+  EXPECT_FALSE(package["category"] || package["NestedPackage"] || Value() || Value(0));
 }
 
 TEST_F(Script, TextsAreInUtf8) {

@@ -162,7 +162,7 @@ void fill(Host& host, Value& variable) {
   const Value port =
       host.call(root + "port.ClientPort", host.call(root + "Factory.createNewModel"));
   variable = Value::array(
-      {variable["PackagedElement"], port, host.call(root + "behavior.IrvKind.Explicit")});
+      {Value(variable["PackagedElement"]), port, host.call(root + "behavior.IrvKind.Explicit")});
 }
 
 TEST(Hosts, AProcessEndsQuietlyWithOneOpen) {

@@ -141,7 +141,7 @@ TEST_F(Script, WhatStoredScriptsRelyOnStaysAsItIs) {
       {"orvanta.instance", 4621490552609159372u},
       {"orvanta.composition", 2089035854955281207u},
       {"orvanta.ecuc", 4807594943419447274u},
-      {"orvanta.manifest", 12907347459425064908u},
+      {"orvanta.manifest", 836390785797286219u},
       {"orvanta.timingExtension", 4596231068658425070u},
       {"orvanta.system", 4410271428746108291u},
       {"foundation", 15275015653765698585u},

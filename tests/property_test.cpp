@@ -34,6 +34,7 @@ TEST_F(Script, MessagesNameWhatIsWrongAndWhatMayHaveBeenMeant) {
   EXPECT_ERROR(component["name"].read(), "has no property 'name'. Did you mean 'Name'?");
   EXPECT_ERROR(component.call("isValid"), "has no method 'isValid'. Did you mean 'isvalid'?");
   EXPECT_ERROR(component["Behavior"]["Name"] = "x", "'Behavior' is not set");
+  EXPECT_ERROR(component["Behavior"].call("destroy"), "'Behavior' is not set");
   EXPECT_ERROR(component["ClientPorts"].call("at", 1), "'ClientPorts' has 0");
   EXPECT_ERROR(component["ClientPorts"].call("append", create("portServerPort")),
                "; 'ServerPorts' takes it");
@@ -357,7 +358,7 @@ TEST_F(Script, OperatorsAskAnObjectThatHasAnAnswer) {
   // Several objects have no answer in common.
   EXPECT_FALSE(Value::array({literal, literal}) == literal);
   EXPECT_FALSE(literal == Value::array({literal, literal}));
-  EXPECT_FALSE(Value::array({create("portClientPort")["info"], ports}).isEmpty());
+  EXPECT_FALSE(Value::array({Value(create("portClientPort")["info"]), ports}).isEmpty());
 }
 
 TEST_F(Script, TheModelRootShowsItsPackagesInOnePlace) {

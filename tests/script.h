@@ -28,12 +28,12 @@ class Script : public testing::Test {
 
   /// Calls what has this name below the module's root package.
   template <class... Arguments>
-  Value call(const std::string& name, const Arguments&... arguments) {
+  Value call(const hobs::Member& name, const Arguments&... arguments) {
     return host.call("Kestrix.metamodel.orvanta." + name, arguments...);
   }
   /// Creates an element, for example "commonPackage".
   template <class... Arguments>
-  Value create(const std::string& name, const Arguments&... arguments) {
+  Value create(const hobs::Member& name, const Arguments&... arguments) {
     return factory.call("createmetamodelorvanta" + name, arguments...);
   }
 };

@@ -26,6 +26,9 @@ const std::string root = "Kestrix.metamodel.orvanta.";
 /// Names are printed as short as they may be given.
 std::string shorten(std::string text) {
   for (std::size_t at; (at = text.find(root)) != std::string::npos;) text.erase(at, root.size());
+  // Some values are called after their class, too: "aKestrix_metamodel_..._DataElements".
+  if (const auto at = text.find("Kestrix_"); at != std::string::npos)
+    text.erase(at, text.rfind('_') + 1 - at);
   return text;
 }
 
@@ -160,21 +163,18 @@ void describe(const HOBClass& described) {
 }
 
 void describe(const std::string& given) {
-  auto names = HOBPackage::allNames();
-  // Of two with the same name, most people mean this library's.
-  std::ranges::stable_partition(names, [](auto name) { return name.starts_with(root); });
-  bool isKnown = false;
-  for (std::string_view name : names) {
-    if (name != given && !name.ends_with("." + given)) continue;
-    if (std::exchange(isKnown, true)) std::cout << '\n';
-    if (const HOBClass* found = HOBClass::find(name))
-      describe(*found);
-    else
-      describe(*HOBPackage::find(name));
-  }
-  if (!isKnown)
+  const auto names = HOBPackage::allNames();
+  std::string_view meant;
+  for (std::string_view name : names)
+    // Of two with the same name, most people mean this library's.
+    if (("." + std::string(name)).ends_with("." + given) && !meant.starts_with(root)) meant = name;
+  if (meant.empty())
     throw hobs::Error("There is no package or class '" + given + "', nor a file in example/" +
                       shorten(hobs::suggest(given, names)));
+  if (const HOBClass* found = HOBClass::find(meant))
+    describe(*found);
+  else
+    describe(*HOBPackage::find(meant));
 }
 
 }  // namespace

@@ -10,7 +10,7 @@ constexpr Class Machine{"Machine", {&common::Packageable}, {
     parts("FunctionGroup", interface::ModeDeclarationGroupElement),
     parts("ModuleInstantiation", AdaptiveModuleInstantiation),
     parts("PerStateTimeout", PerStateTimeout),
-    many("OsModuleInstantiation", OsModuleInstantiation),
+    parts("OsModuleInstantiation", OsModuleInstantiation),
     optional("DefaultApplicationEnterTimeout", real),
     optional("DefaultApplicationExitTimeout", real),
 }};

@@ -56,7 +56,8 @@ namespace {
   const auto known = HOBPackage::allNames();
   std::string meant = suggest(name, known);
   // The class may be misspelt, and not its method.
-  if (meant.empty()) meant = suggest(name.substr(0, name.rfind('.')), known);
+  const std::string_view scope = name.substr(0, name.rfind('.'));
+  if (meant.empty() && !HOBPackage::find(scope)) meant = suggest(scope, known);
   throw Error("There is no class, method or function '" + std::string(name) + "'" + meant);
 }
 

@@ -67,8 +67,7 @@ Value PropertyOf::read() const {
 PropertyOf PropertyOf::operator[](const Member& member) const {
   Value object = read();
   member.reach();
-  if (object.isObject() && object.isNull())
-    throw Error("'" + std::string(property_.info->getName()) + "' is not set");
+  if (object.isObject() && object.isNull()) throw Error("'" + std::string(name()) + "' is not set");
   return {std::move(object), member};
 }
 
@@ -79,7 +78,7 @@ void PropertyOf::operator=(const Value& value) && {
   };
   if (isScalar(property_.form)) {
     if (value.form() != property_.form && !fits(property_.info->getDataType(), value))
-      throw Error("'" + std::string(property_.info->getName()) + "' takes a value of type " +
+      throw Error("'" + std::string(name()) + "' takes a value of type " +
                   std::string(property_.info->getDataType().text()) + ", not " + value.describe());
     set(wordFor(property_.form, value));
   } else if (isScalar(value.form())) {
@@ -156,14 +155,26 @@ std::string Value::describe() const {
   return hobs::describe(asArray() ? asArray() : hvEmptyArray());
 }
 
-bool operator==(const Value& one, const Value& other) {
-  if (one.isNumber() && other.isNumber()) return one.number() == other.number();
-  const hvArray* ones = one.asArray();
-  const hvArray* others = other.asArray();
-  if (isText(one) && isText(other)) return matrix::get_ustring(ones) == matrix::get_ustring(others);
-  if ((ones && ones == others) || (isNothing(one) && isNothing(other))) return true;
-  return isOneObject(one) && isOneObject(other) && one.className() == other.className() &&
-         ask("eq", {one, other}) == true;
+bool Value::equals(const Value& other) const {
+  if (isNumber() && other.isNumber()) return number() == other.number();
+  if (isText(*this) && isText(other)) return compare(other) == 0;
+  if ((asArray() && asArray() == other.asArray()) || (isNothing(*this) && isNothing(other)))
+    return true;
+  if (isText(other)) {
+    const Value name = ask("toString", {*this});
+    return isText(name) && name.equals(other);
+  }
+  if (isText(*this)) return other.equals(*this);
+  return isOneObject(*this) && isOneObject(other) && className() == other.className() &&
+         ask("eq", {*this, other}) == true;
+}
+
+std::partial_ordering Value::compare(const Value& other) const {
+  if (isNumber() && other.isNumber()) return number() <=> other.number();
+  if (isText(*this) && isText(other))
+    return matrix::get_ustring(asArray()) <=> matrix::get_ustring(other.asArray());
+  if (isObject() && other.isObject()) return std::compare_three_way()(&object(), &other.object());
+  return std::partial_ordering::unordered;
 }
 
 std::ostream& operator<<(std::ostream& out, const Value& value) {
@@ -180,7 +191,13 @@ Value Value::callMember(const Member& method, std::span<const Value> given,
   const Overloads& methods = method.methodsOf(classOf);
   if (methods.empty()) [[unlikely]]
     throwNoMethod(classOf, name, source ? source->findTaker(name, given) : "");
-  return invoke(methods, true, given);
+  try {
+    return invoke(methods, true, given);
+  } catch (const Error&) {
+    if (source && given[0].isNull())
+      throw Error("'" + std::string(source->name()) + "' is not set");
+    throw;
+  }
 }
 
 std::string PropertyOf::findTaker(Name method, std::span<const Value> given) const {

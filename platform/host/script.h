@@ -7,12 +7,14 @@
 #pragma once
 
 #include <array>
+#include <compare>
 #include <concepts>
 #include <initializer_list>
 #include <iterator>
 #include <span>
 #include <string>
 #include <string_view>
+#include <type_traits>
 #include <utility>
 #include <vector>
 
@@ -32,6 +34,11 @@ concept Utf8 = std::convertible_to<const Text&, std::string_view>;
 /// Texts as the host keeps them are taken, too.
 template <class Text>
 concept Utf16 = std::convertible_to<const Text&, std::u16string_view>;
+/// What a value can become by itself. Where C++ wants one of the two others, it means something
+/// else: a character for a string, or `index[text]`.
+template <class T>
+concept Number =
+    std::is_arithmetic_v<T> && !std::same_as<T, char> && !std::same_as<T, std::ptrdiff_t>;
 
 /// A name in a line of a script: of a property, a method, or what the host is asked to call. It
 /// keeps what it meant for the last class it was used on, as a compiled line does. Errors name the
@@ -52,6 +59,10 @@ class Member {
   Name reach() const {
     Place::current = place_;
     return name_;
+  }
+  /// The same name in a package. It is written where it was.
+  friend Member operator+(std::string_view package, const Member& name) {
+    return {Name(std::string(package).append(name.name_.text())), name.place_};
   }
   const Property& propertyOf(const HOBClass& classOf) const {
     if (classOf.number() != propertyClass_) findProperty(classOf);
@@ -144,6 +155,13 @@ class Value {
   }
   std::string text(const Place& place = Place::here()) const;
   operator std::string() const { return text(Place::current); }
+  /// In a condition, a number or a logical speaks for itself; of all else there has to be
+  /// something.
+  template <Number T>
+  operator T() const {
+    if (std::same_as<T, bool> && !isNumber()) return !isEmpty();
+    return static_cast<T>(number(Place::current));
+  }
   /// The host object; an error when the value is none, or what is left of a closed host's.
   HOBInterface& object() const {
     if (!isObject()) throwUnexpected("An object");
@@ -154,6 +172,12 @@ class Value {
   std::string_view className() const { return object().getClass().getClassName().text(); }
   /// What the value is, for messages: its class, or the type of its elements.
   std::string describe() const;
+
+  /// Numbers and texts are equal by value, objects when they are the same one or say that they are.
+  /// A literal is also equal to its name.
+  bool equals(const Value& other) const;
+  /// Numbers and texts have their order. That of objects is any, but it is one.
+  std::partial_ordering compare(const Value& other) const;
 
   Form form() const { return form_; }
   HOBValue word() const { return word_; }
@@ -207,11 +231,13 @@ class PropertyOf {
   std::string_view className() const { return read().className(); }
   double number(const Place& place = Place::here()) const { return read().number(place); }
   std::string text(const Place& place = Place::here()) const { return read().text(place); }
-  operator std::string() const { return read(); }
+  template <class T>
+  requires(Number<T> || std::same_as<T, std::string>) operator T() const { return read(); }
 
  private:
   friend class Value;
 
+  const char* name() const { return property_.info->getName(); }
   /// Another property of the object, whose value has such a method and takes what is given.
   std::string findTaker(Name method, std::span<const Value> given) const;
 
@@ -242,10 +268,37 @@ class Walk {
   std::size_t next_ = 0;
 };
 
-/// Numbers and texts are equal by value, objects when they are the same one or say that they are.
-bool operator==(const Value& one, const Value& other);
+template <class T>
+concept Scripted = std::same_as<T, Value> || std::same_as<T, PropertyOf>;
+/// Two things of which at least one is a script's.
+template <class One, class Other>
+concept Comparable = (Scripted<One> || Scripted<Other>)&&std::convertible_to<
+    const One&, Value>&& std::convertible_to<const Other&, Value>;
+
+template <class One, class Other>
+requires Comparable<One, Other>
+bool operator==(const One& one, const Other& other) {
+  return Value(one).equals(other);
+}
+template <class One, class Other>
+requires Comparable<One, Other> std::partial_ordering operator<=>(const One& one,
+                                                                  const Other& other) {
+  return Value(one).compare(other);
+}
+template <Utf8 Text, Scripted T>
+std::string operator+(const Text& text, const T& value) {
+  return std::string(text).append(value.text());
+}
+template <Scripted T, Utf8 Text>
+std::string operator+(const T& value, const Text& text) {
+  return value.text().append(text);
+}
+
 /// Prints a text, a number or a literal as it is, and says of all else what it is.
 std::ostream& operator<<(std::ostream& out, const Value& value);
+inline std::ostream& operator<<(std::ostream& out, const PropertyOf& property) {
+  return out << property.read();
+}
 
 inline Value::Value(const PropertyOf& property) : Value(property.read()) {}
 inline PropertyOf Value::operator[](const Member& member) const {

@@ -129,6 +129,7 @@ std::string suggest(std::string_view name, const std::vector<std::string_view>& 
 
 std::string list(const std::vector<std::string_view>& known) {
   std::string all;
+  if (known.size() > 50) return all;
   for (std::string_view name : known) all.append(all.empty() ? ". There are " : ", ").append(name);
   return all;
 }

@@ -70,9 +70,9 @@ void Sequence::check(bool isFine, Access access, int offset, const char* message
       "k2t/kernel/containers/sequence/multi_index/MultiIndexImplForPrimitives",
       {251, 261, 270, 314, 351, 362, 371, 412}};
   const Places& places = holder_ ? ofElements : ofScripts;
-  throwFailedCheck(
-      places.file, places.lines[static_cast<int>(access)] + offset, message,
-      holder_ ? "'" + std::string(propertyName()) + "' has " + std::to_string(size()) : "");
+  const std::string owned = holder_ ? "'" + std::string(propertyName()) + "' has " : "it has ";
+  throwFailedCheck(places.file, places.lines[static_cast<int>(access)] + offset, message,
+                   owned + std::to_string(size()) + "; scripts count places from 1");
 }
 
 void Sequence::checkPlace(Access access, int place, int limit) {
