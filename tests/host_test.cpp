@@ -13,6 +13,7 @@
 
 namespace {
 
+using hobs::HOBValue;
 using hobs::Host;
 using hobs::Member;
 
@@ -117,9 +118,51 @@ TEST(Hosts, TheErrorOfALookUpOutlivesTheLibraryThatFailed) {
 struct Gadget final : hobs::factory::basic::Identity {
   Value held;
 };
+Gadget& behind(const hobs::HOBInterface& object) {
+  return static_cast<Gadget&>(*object.getNativeObject());
+}
+
+/// A property that is the held value, and lends it to whoever reads.
+struct Held final : hobs::HOBPropInfo {
+  Held(const char* name, hobs::Name type) : name(name), type(type) {}
+
+  const char* getName() const override { return name; }
+  const char* getDescription() const override { return ""; }
+  hobs::Name getDataType() const override { return type; }
+  bool hasAttribute(unsigned) const override { return false; }
+  HOBValue getValue(hobs::HOBInterface* gadget) const override {
+    return behind(*gadget).held.word();
+  }
+  void setValue(hobs::HOBInterface* gadget, HOBValue value) const override {
+    ++value.array()->references;
+    behind(*gadget).held = Value(value.array());
+  }
+  void releaseValue(hobs::HOBInterface*, HOBValue) const override {}
+
+  const char* name;
+  hobs::Name type;
+};
+
+struct AnswersNothing final : hobs::factory::HobsMethod {
+  AnswersNothing() : HobsMethod("nothing", {}, "") {
+    signature_.self = "Gadget";
+    signature_.result = "k2tdouble";
+  }
+  void invoke(const hobs::HOBClient*, int& resultCount, HOBValue* results, int,
+              const HOBValue*) const override {
+    resultCount = 1;
+    results[0] = HOBValue::of(hvEmptyArray());
+  }
+};
+
 struct GadgetInfo final : hobs::factory::HobsFactoryClassInfo {
   GadgetInfo() : HobsFactoryClassInfo("Gadget", "") {}
-  void initializeClass(hobs::HOBClass*, const hobs::HOBClient*) override {}
+  void initializeClass(hobs::HOBClass* gadget, const hobs::HOBClient*) override {
+    for (const auto& [name, type] :
+         {std::pair{"Size", "k2tdouble"}, {"Label", "char"}, {"Peer", "Gadget"}})
+      gadget->addProperty(std::make_unique<Held>(name, type));
+    gadget->addMethod(std::make_unique<AnswersNothing>());
+  }
   void handleReleasedHook(void*, hobs::HOBInterface::Identity* native) const noexcept override {
     delete static_cast<Gadget*>(native);
   }
@@ -134,14 +177,29 @@ TEST(Hosts, OtherLibrariesObjectsAreNoLiteralsAndMayHoldEachOther) {
   Host host(ORVANTA_MODULE);
   hobs::HOBClass::addGlobalClass(std::make_unique<GadgetInfo>());
   const Value one = newGadget("Gadget"), other = newGadget("Gadget");
-  const auto held = [](const Value& gadget) -> Value& {
-    return static_cast<Gadget*>(gadget.object().getNativeObject())->held;
-  };
-  held(one) = other;
-  held(other) = one;
+  one["Peer"] = other;
+  other["Peer"] = one;
   const Value access =
       host.call(root + "behavior.FlowDataAccess", host.call(root + "Factory.createNewModel"));
   EXPECT_ERROR(access["Kind"] = one, "DataAccessKind was expected, not a Gadget");
+}
+
+TEST(Hosts, OtherLibrariesMayKeepAndLendWhatTheyAreGiven) {
+  Host host(ORVANTA_MODULE);
+  hobs::HOBClass::addGlobalClass(std::make_unique<GadgetInfo>());
+  const std::pair<const char*, Value> cases[] = {
+      {"Size", 0.5}, {"Label", u"a text"}, {"Peer", newGadget("Gadget")}};
+  for (const auto& [property, value] : cases) {
+    const Value gadget = newGadget("Gadget");
+    EXPECT_TRUE(gadget[property].isEmpty());
+    gadget[property] = value;
+    for (int time = 0; time < 3; ++time) EXPECT_EQ(gadget[property], value);
+    gadget[property] = Value();
+    for (int time = 0; time < 3; ++time) {
+      EXPECT_TRUE(gadget[property].isEmpty());
+      EXPECT_TRUE(gadget.call("nothing").isEmpty());
+    }
+  }
 }
 
 TEST(Hosts, ObjectsOutliveTheFailureOfTheirPackage) {

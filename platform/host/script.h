@@ -78,7 +78,8 @@ class Value {
   explicit Value(hvArray* array) : form_(Form::Object), word_(HOBValue::of(array)) {}
   /// A result of the declared type, taken over from the call.
   Value(Form declared, HOBValue result)
-      : form_(isScalar(declared) ? declared : Form::Object), word_(result) {
+      : form_(isScalar(declared) ? declared : Form::Object),
+        word_(isScalar(declared) ? result : HOBValue::of(result.array())) {
     if (declared == Form::Optional) unwrapNumber();
   }
   static Value array(std::initializer_list<double> numbers, hvClass classId = hvClass::Double);
@@ -133,7 +134,7 @@ class Value {
 
   Form form() const { return form_; }
   HOBValue word() const { return word_; }
-  hvArray* asArray() const { return form_ == Form::Object ? word_.array() : nullptr; }
+  hvArray* asArray() const { return form_ == Form::Object ? word_.knownArray() : nullptr; }
 
   /// Calls the first method that takes the values. With `hasReceiver` the first one is the object
   /// that the method is called on.
