@@ -202,6 +202,15 @@ TEST(Hosts, OtherLibrariesMayKeepAndLendWhatTheyAreGiven) {
   }
 }
 
+TEST(Hosts, OtherLibrariesGetOnlyObjectsOfTheClassThatTheyDeclare) {
+  Host host(ORVANTA_MODULE);
+  hobs::HOBClass::addGlobalClass(std::make_unique<GadgetInfo>());
+  const Value gadget = newGadget("Gadget"), package = newPackage(host);
+  for (const Value& other : {package, Value::array({gadget, package}), Value(5), Value(u"x")})
+    EXPECT_ERROR(gadget["Peer"] = other, "'Peer' takes a value of type Gadget, not ");
+  EXPECT_TRUE(gadget["Peer"].isEmpty());
+}
+
 TEST(Hosts, ObjectsOutliveTheFailureOfTheirPackage) {
   Host host(ORVANTA_MODULE);
   Value made;

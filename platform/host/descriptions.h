@@ -155,9 +155,13 @@ class HOBPropInfo {
   /// each value through `releaseValue`: a property that made a new array destroys it there, one
   /// that always gives out the same one does nothing.
   virtual HOBValue getValue(HOBInterface* object) const = 0;
-  /// The value is the caller's; a property that keeps an array takes a hold on it.
+  /// The value is the caller's; a property that keeps an array takes a hold on it. Objects are of
+  /// the declared class, or refer to nothing.
   virtual void setValue(HOBInterface* object, HOBValue value) const = 0;
   virtual void releaseValue(HOBInterface* object, HOBValue value) const = 0;
+  /// Whether `setValue` takes any object and refuses those of other classes itself, as it can say
+  /// more of what was expected.
+  virtual bool checksClass() const { return false; }
   virtual bool isDestructible() const { return true; }
 };
 

@@ -83,10 +83,13 @@ void PropertyOf::operator=(const Value& value) && {
   const auto set = [&](HOBValue word) {
     reportErrors([&] { property_.info->setValue(&object_, word); });
   };
+  const bool mustFit = isScalar(property_.form)
+                           ? value.form() != property_.form
+                           : property_.form == Form::Object && !property_.info->checksClass();
+  if (mustFit && !fits(property_.info->getDataType(), value))
+    throw Error("'" + std::string(property_.info->getName()) + "' takes a value of type " +
+                std::string(property_.info->getDataType().text()) + ", not " + value.describe());
   if (isScalar(property_.form)) {
-    if (value.form() != property_.form && !fits(property_.info->getDataType(), value))
-      throw Error("'" + std::string(property_.info->getName()) + "' takes a value of type " +
-                  std::string(property_.info->getDataType().text()) + ", not " + value.describe());
     set(wordFor(property_.form, value));
   } else if (isScalar(value.form())) {
     // Where an array is asked for, a plain number is the 1-by-1 array of it.
