@@ -223,6 +223,28 @@ TEST(Hosts, ObjectsOutliveTheFailureOfTheirPackage) {
   EXPECT_EQ(made.className(), "Failing.Gadget");
 }
 
+struct PartsInfo final : hobs::HOBPackageInfo {
+  const char* getName() const override { return "Parts"; }
+  void initializePackage(hobs::HOBPackage* package) override {
+    package->addClass(std::make_unique<GadgetInfo>());
+  }
+};
+
+TEST(Hosts, OnlyAPackageThatFailedDescribesTheOnesBelowAgain) {
+  Host host(ORVANTA_MODULE);
+  bool isReady = false;
+  hobs::HOBPackage* const above =
+      hobs::factory::registerHobsPackage("Retried", [&](hobs::HOBPackage* package) {
+        package->addSubPackage(std::make_unique<PartsInfo>());
+        if (!std::exchange(isReady, true)) throw std::runtime_error("It can't be loaded");
+      });
+  EXPECT_ERROR(hobs::HOBPackage::find("Retried"), "can't be loaded");
+  EXPECT_EQ(hobs::HOBPackage::find("Retried"), above);
+  EXPECT_ERROR(above->addSubPackage(std::make_unique<PartsInfo>()),
+               "There is a package 'Retried.Parts' already");
+  EXPECT_TRUE(hobs::HOBClass::find("Retried.Parts.Gadget"));
+}
+
 /// Fills a variable of a script with something that has parts, texts and literals.
 void fill(Host& host, Value& variable) {
   variable = newPackage(host);

@@ -84,6 +84,11 @@ void HOBPackage::addSubPackage(std::unique_ptr<HOBPackageInfo> info) {
   // With the room made first, nothing can fail between the package's name and its description.
   subPackages_.reserve(subPackages_.size() + 1);
   HOBPackage& added = provide(fullName(info->getName()));
+  // A package that failed to load describes those below it again.
+  const bool isLoading = state_ == State::Loading;
+  if (added.info_ && !(isLoading && added.isDescribedByLoading_))
+    throw Error("There is a package '" + std::string(added.name_.text()) + "' already");
+  added.isDescribedByLoading_ = isLoading;
   if (std::ranges::find(subPackages_, &added) == subPackages_.end()) subPackages_.push_back(&added);
   added.info_ = std::move(info);
   added.state_ = State::Described;
