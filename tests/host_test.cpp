@@ -114,9 +114,18 @@ TEST(Hosts, TheErrorOfALookUpOutlivesTheLibraryThatFailed) {
   }
 }
 
+/// Runs when what it is in goes.
+struct Ending {
+  ~Ending() {
+    if (run) run();
+  }
+  std::function<void()> run;
+};
+
 /// An object that has nothing to do with models, and holds a value of the script's.
 struct Gadget final : hobs::factory::basic::Identity {
   Value held;
+  Ending ending;
 };
 Gadget& behind(const hobs::HOBInterface& object) {
   return static_cast<Gadget&>(*object.getNativeObject());
@@ -166,6 +175,8 @@ struct GadgetInfo final : hobs::factory::HobsFactoryClassInfo {
   void handleReleasedHook(void*, hobs::HOBInterface::Identity* native) const noexcept override {
     delete static_cast<Gadget*>(native);
   }
+
+  Ending ending;
 };
 
 Value newGadget(hobs::Name className) {
@@ -243,6 +254,32 @@ TEST(Hosts, OnlyAPackageThatFailedDescribesTheOnesBelowAgain) {
   EXPECT_ERROR(above->addSubPackage(std::make_unique<PartsInfo>()),
                "There is a package 'Retried.Parts' already");
   EXPECT_TRUE(hobs::HOBClass::find("Retried.Parts.Gadget"));
+}
+
+TEST(Hosts, LibrariesMayStillMakeAndPublishWhileTheirHostCloses) {
+  std::optional<Host> host(ORVANTA_MODULE);
+  bool isFound = true, isOver = false;
+  auto last = std::make_unique<GadgetInfo>(), first = std::make_unique<GadgetInfo>();
+  last->ending.run = [&] { isOver = true; };
+  first->ending.run = [&] {
+    isFound = hobs::HOBClass::find("Gadget");
+    hobs::HOBClass::addGlobalClass(std::move(last));
+  };
+  hobs::HOBClass::addGlobalClass(std::move(first));
+  const Value gadget = newGadget("Gadget");
+  Value made;
+  behind(gadget.object()).ending.run = [&] { made = newGadget("Gadget"); };
+  host.reset();
+  EXPECT_ERROR(made.className(), "host has been closed");
+  EXPECT_FALSE(isFound);
+  EXPECT_TRUE(isOver);
+}
+
+TEST(Hosts, AModuleThatFailsToTerminateGoesAllTheSame) {
+  std::optional<Host> host(NEIGHBOUR);
+  host.reset();
+  host.emplace(ORVANTA_MODULE);
+  EXPECT_EQ(newPackage(*host)["Name"], u"Parts");
 }
 
 /// Fills a variable of a script with something that has parts, texts and literals.

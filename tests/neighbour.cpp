@@ -251,6 +251,12 @@ extern "C" std::span<const neighbour::Case> neighbourCases() {
   return cases;
 }
 
+// As a module of its own it does nothing, and ends badly.
+extern "C" void ZuInitialize_libneighbour() {}
+extern "C" void ZuTerminate_libneighbour() {
+  throw Refusal();
+}
+
 extern "C" void createThing(K2T::Model& model) {
   const K2T::InitialValue label{*K2T::Shape::of(Thing).findSlot("Label"), {{}, u"left behind"}};
   model.create(Thing, {&label, 1});

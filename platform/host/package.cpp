@@ -1,6 +1,7 @@
 #include "platform/host/package.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "platform/host/errors.h"
 
@@ -116,8 +117,15 @@ HOBPackage* factory::registerHobsPackage(const std::string& name,
 }
 
 void HOBPackage::destroyAll() noexcept {
-  for (const auto& package : packages) package->name_.entry()->packageNamed = nullptr;
-  packages.clear();
+  // A description that ends may look for others, and publish: then there is one more round.
+  while (!packages.empty()) {
+    const auto ending = std::exchange(packages, {});
+    for (const auto& package : ending) {
+      package->name_.entry()->packageNamed = nullptr;
+      for (const auto& listed : package->classes_)
+        if (listed->isReady()) listed->getClassName().entry()->classNamed = nullptr;
+    }
+  }
 }
 
 }  // namespace hobs
