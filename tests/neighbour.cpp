@@ -99,6 +99,12 @@ const neighbour::Case cases[] = {
      [](const Script&) { return Literals::replace(nullptr, 1, {0}), Value(); }},
     {"erase from no sequence", "Cannot access NULL sequence",
      [](const Script&) { return Literals::erase(nullptr, 1), Value(); }},
+    {"erase more than there is", "sequence index out of bounds",
+     [](const Script& script) {
+       const auto literals = newLiterals(script);
+       Literals::insert(literals.get(), 1, {0});
+       return literals->erase(0, 2), Value();
+     }},
     {"step on with no iterator", "Cannot access NULL ref",
      [](const Script&) { return Steps::getNext(nullptr), Value(); }},
     {"step back with no iterator", "Cannot access NULL ref",
