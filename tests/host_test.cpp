@@ -282,6 +282,14 @@ TEST(Hosts, AModuleThatFailsToTerminateGoesAllTheSame) {
   EXPECT_EQ(newPackage(*host)["Name"], u"Parts");
 }
 
+TEST(Hosts, AnErrorTellsAllOfANameWithANulInIt) {
+  Host host(ORVANTA_MODULE);
+  EXPECT_ERROR(host.call(std::string("no\0class", 8)), "'no?class'");
+  const Value factory =
+      host.call(root + "Factory.createNewFactory", host.call(root + "Factory.createNewModel"));
+  EXPECT_ERROR(factory.call("createFromString", std::string("no\0class", 8)), "'no?class'");
+}
+
 /// Fills a variable of a script with something that has parts, texts and literals.
 void fill(Host& host, Value& variable) {
   variable = newPackage(host);

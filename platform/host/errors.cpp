@@ -1,5 +1,6 @@
 #include "platform/host/errors.h"
 
+#include <algorithm>
 #include <boost/exception/enable_current_exception.hpp>
 
 namespace hobs {
@@ -8,6 +9,11 @@ namespace {
 /// Made in time: later there may be no memory for it.
 const Error outOfMemory("Out of memory");
 }  // namespace
+
+std::string withoutNul(std::string text) {
+  std::ranges::replace(text, '\0', '?');
+  return text;
+}
 
 Error::~Error() = default;
 

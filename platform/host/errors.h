@@ -4,13 +4,17 @@
 #include <boost/exception/exception.hpp>
 #include <new>
 #include <stdexcept>
+#include <string>
 
 namespace hobs {
+
+/// The text with a mark for each NUL, which would end it for whoever reads an error.
+std::string withoutNul(std::string text);
 
 /// What a script catches. It holds its own text, so it outlives the library that failed.
 class Error : public std::runtime_error {
  public:
-  using std::runtime_error::runtime_error;
+  explicit Error(const std::string& text) : std::runtime_error(withoutNul(text)) {}
   /// Defined in the host, and with it all that the error needs.
   ~Error() override;
 };
