@@ -99,6 +99,10 @@ const neighbour::Case cases[] = {
      [](const Script&) { return Literals::replace(nullptr, 1, {0}), Value(); }},
     {"erase from no sequence", "Cannot access NULL sequence",
      [](const Script&) { return Literals::erase(nullptr, 1), Value(); }},
+    {"put nothing where an element is promised", "null reference can't be put",
+     [](const Script& script) {
+       return invoke("common.SequenceOfPackage", "append", {newPackages(script), Value()});
+     }},
     {"erase more than there is", "sequence index out of bounds",
      [](const Script& script) {
        const auto literals = newLiterals(script);
