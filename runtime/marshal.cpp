@@ -18,7 +18,6 @@ void throwUnexpected(hobs::Name expected, HOBValue value) {
 }
 
 bool isEmpty(HOBValue value) {
-  if (!value.array()) return true;
   const hobs::HOBInterface* object = hobs::omGetArrayElement(value.array(), 0);
   return object ? !object->getNativeObject() : hvArrayElementCount(value.array()) == 0;
 }

@@ -134,18 +134,23 @@ TEST_F(Script, ANullReferenceIsALegalReceiver) {
 }
 
 TEST_F(Script, OtherLibrariesCanAddMembersToAClass) {
+  auto& registry = K2T::mi::HobsExtensionsRegistry::instance();
+  const std::string name = "Kestrix.metamodel.orvanta.common.SymbolProps";
   std::vector<std::string_view> extended;
-  const auto extension = K2T::mi::HobsExtensionsRegistry::instance().add(
-      "Kestrix.metamodel.orvanta.common.SymbolProps",
-      [&](hobs::HOBClass* added, const hobs::HOBClient*) {
-        extended.push_back(added->getClassName().text());
-      });
+  const auto extend = [&](hobs::HOBClass* added, const hobs::HOBClient*) {
+    extended.push_back(added->getClassName().text());
+  };
+  std::vector<decltype(registry.add(name, extend))> more;
+  const auto extension = registry.add(name, [&](auto* added, auto* client) {
+    extend(added, client);
+    while (more.size() < 4) more.push_back(registry.add(name, extend));
+  });
   // This one has gone before anything could call it.
-  static_cast<void>(K2T::mi::HobsExtensionsRegistry::instance().add(
-      "Kestrix.metamodel.orvanta.common.SymbolProps",
-      [](hobs::HOBClass*, const hobs::HOBClient*) { ADD_FAILURE(); }));
+  static_cast<void>(
+      registry.add(name, [](hobs::HOBClass*, const hobs::HOBClient*) { ADD_FAILURE(); }));
   create("commonSymbolProps");
-  EXPECT_EQ(extended, std::vector<std::string_view>{root + "common.ImmutableSymbolProps"});
+  const std::string immutable = root + "common.ImmutableSymbolProps";
+  EXPECT_EQ(extended, std::vector<std::string_view>(5, immutable));
 }
 
 }  // namespace

@@ -13,6 +13,7 @@
 
 namespace {
 
+using hobs::HOBValue;
 using hobs::Host;
 using hobs::Member;
 
@@ -113,16 +114,69 @@ TEST(Hosts, TheErrorOfALookUpOutlivesTheLibraryThatFailed) {
   }
 }
 
+/// Runs when what it is in goes.
+struct Ending {
+  ~Ending() {
+    if (run) run();
+  }
+  std::function<void()> run;
+};
+
 /// An object that has nothing to do with models, and holds a value of the script's.
 struct Gadget final : hobs::factory::basic::Identity {
   Value held;
+  Ending ending;
 };
+Gadget& behind(const hobs::HOBInterface& object) {
+  return static_cast<Gadget&>(*object.getNativeObject());
+}
+
+/// A property that is the held value, and lends it to whoever reads.
+struct Held final : hobs::HOBPropInfo {
+  Held(const char* name, hobs::Name type) : name(name), type(type) {}
+
+  const char* getName() const override { return name; }
+  const char* getDescription() const override { return ""; }
+  hobs::Name getDataType() const override { return type; }
+  bool hasAttribute(unsigned) const override { return false; }
+  HOBValue getValue(hobs::HOBInterface* gadget) const override {
+    return behind(*gadget).held.word();
+  }
+  void setValue(hobs::HOBInterface* gadget, HOBValue value) const override {
+    ++value.array()->references;
+    behind(*gadget).held = Value(value.array());
+  }
+  void releaseValue(hobs::HOBInterface*, HOBValue) const override {}
+
+  const char* name;
+  hobs::Name type;
+};
+
+struct AnswersNothing final : hobs::factory::HobsMethod {
+  AnswersNothing() : HobsMethod("nothing", {}, "") {
+    signature_.self = "Gadget";
+    signature_.result = "k2tdouble";
+  }
+  void invoke(const hobs::HOBClient*, int& resultCount, HOBValue* results, int,
+              const HOBValue*) const override {
+    resultCount = 1;
+    results[0] = HOBValue::of(hvEmptyArray());
+  }
+};
+
 struct GadgetInfo final : hobs::factory::HobsFactoryClassInfo {
   GadgetInfo() : HobsFactoryClassInfo("Gadget", "") {}
-  void initializeClass(hobs::HOBClass*, const hobs::HOBClient*) override {}
+  void initializeClass(hobs::HOBClass* gadget, const hobs::HOBClient*) override {
+    for (const auto& [name, type] :
+         {std::pair{"Size", "k2tdouble"}, {"Label", "char"}, {"Peer", "Gadget"}})
+      gadget->addProperty(std::make_unique<Held>(name, type));
+    gadget->addMethod(std::make_unique<AnswersNothing>());
+  }
   void handleReleasedHook(void*, hobs::HOBInterface::Identity* native) const noexcept override {
     delete static_cast<Gadget*>(native);
   }
+
+  Ending ending;
 };
 
 Value newGadget(hobs::Name className) {
@@ -134,14 +188,38 @@ TEST(Hosts, OtherLibrariesObjectsAreNoLiteralsAndMayHoldEachOther) {
   Host host(ORVANTA_MODULE);
   hobs::HOBClass::addGlobalClass(std::make_unique<GadgetInfo>());
   const Value one = newGadget("Gadget"), other = newGadget("Gadget");
-  const auto held = [](const Value& gadget) -> Value& {
-    return static_cast<Gadget*>(gadget.object().getNativeObject())->held;
-  };
-  held(one) = other;
-  held(other) = one;
+  one["Peer"] = other;
+  other["Peer"] = one;
   const Value access =
       host.call(root + "behavior.FlowDataAccess", host.call(root + "Factory.createNewModel"));
   EXPECT_ERROR(access["Kind"] = one, "DataAccessKind was expected, not a Gadget");
+}
+
+TEST(Hosts, OtherLibrariesMayKeepAndLendWhatTheyAreGiven) {
+  Host host(ORVANTA_MODULE);
+  hobs::HOBClass::addGlobalClass(std::make_unique<GadgetInfo>());
+  const std::pair<const char*, Value> cases[] = {
+      {"Size", 0.5}, {"Label", "a text"}, {"Peer", newGadget("Gadget")}};
+  for (const auto& [property, value] : cases) {
+    const Value gadget = newGadget("Gadget");
+    EXPECT_TRUE(gadget[property].isEmpty());
+    gadget[property] = value;
+    for (int time = 0; time < 3; ++time) EXPECT_EQ(gadget[property], value);
+    gadget[property] = Value();
+    for (int time = 0; time < 3; ++time) {
+      EXPECT_TRUE(gadget[property].isEmpty());
+      EXPECT_TRUE(gadget.call("nothing").isEmpty());
+    }
+  }
+}
+
+TEST(Hosts, OtherLibrariesGetOnlyObjectsOfTheClassThatTheyDeclare) {
+  Host host(ORVANTA_MODULE);
+  hobs::HOBClass::addGlobalClass(std::make_unique<GadgetInfo>());
+  const Value gadget = newGadget("Gadget"), package = newPackage(host);
+  for (const Value& other : {package, Value::array({gadget, package}), Value(5), Value("x")})
+    EXPECT_ERROR(gadget["Peer"] = other, "'Peer' takes a value of type Gadget, not ");
+  EXPECT_TRUE(gadget["Peer"].isEmpty());
 }
 
 TEST(Hosts, ObjectsOutliveTheFailureOfTheirPackage) {
@@ -154,6 +232,62 @@ TEST(Hosts, ObjectsOutliveTheFailureOfTheirPackage) {
   });
   EXPECT_ERROR(hobs::HOBPackage::find("Failing"), "can't be loaded");
   EXPECT_EQ(made.className(), "Failing.Gadget");
+}
+
+struct PartsInfo final : hobs::HOBPackageInfo {
+  const char* getName() const override { return "Parts"; }
+  void initializePackage(hobs::HOBPackage* package) override {
+    package->addClass(std::make_unique<GadgetInfo>());
+  }
+};
+
+TEST(Hosts, OnlyAPackageThatFailedDescribesTheOnesBelowAgain) {
+  Host host(ORVANTA_MODULE);
+  bool isReady = false;
+  hobs::HOBPackage* const above =
+      hobs::factory::registerHobsPackage("Retried", [&](hobs::HOBPackage* package) {
+        package->addSubPackage(std::make_unique<PartsInfo>());
+        if (!std::exchange(isReady, true)) throw std::runtime_error("It can't be loaded");
+      });
+  EXPECT_ERROR(hobs::HOBPackage::find("Retried"), "can't be loaded");
+  EXPECT_EQ(hobs::HOBPackage::find("Retried"), above);
+  EXPECT_ERROR(above->addSubPackage(std::make_unique<PartsInfo>()),
+               "There is a package 'Retried.Parts' already");
+  EXPECT_TRUE(hobs::HOBClass::find("Retried.Parts.Gadget"));
+}
+
+TEST(Hosts, LibrariesMayStillMakeAndPublishWhileTheirHostCloses) {
+  std::optional<Host> host(ORVANTA_MODULE);
+  bool isFound = true, isOver = false;
+  auto last = std::make_unique<GadgetInfo>(), first = std::make_unique<GadgetInfo>();
+  last->ending.run = [&] { isOver = true; };
+  first->ending.run = [&] {
+    isFound = hobs::HOBClass::find("Gadget");
+    hobs::HOBClass::addGlobalClass(std::move(last));
+  };
+  hobs::HOBClass::addGlobalClass(std::move(first));
+  const Value gadget = newGadget("Gadget");
+  Value made;
+  behind(gadget.object()).ending.run = [&] { made = newGadget("Gadget"); };
+  host.reset();
+  EXPECT_ERROR(made.className(), "host has been closed");
+  EXPECT_FALSE(isFound);
+  EXPECT_TRUE(isOver);
+}
+
+TEST(Hosts, AModuleThatFailsToTerminateGoesAllTheSame) {
+  std::optional<Host> host(NEIGHBOUR);
+  host.reset();
+  host.emplace(ORVANTA_MODULE);
+  EXPECT_EQ(newPackage(*host)["Name"], "Parts");
+}
+
+TEST(Hosts, AnErrorTellsAllOfANameWithANulInIt) {
+  Host host(ORVANTA_MODULE);
+  EXPECT_ERROR(host.call(std::string("no\0class", 8)), "'no?class'");
+  const Value factory =
+      host.call(root + "Factory.createNewFactory", host.call(root + "Factory.createNewModel"));
+  EXPECT_ERROR(factory.call("createFromString", std::string("no\0class", 8)), "'no?class'");
 }
 
 /// Fills a variable of a script with something that has parts, texts and literals.

@@ -99,6 +99,16 @@ const neighbour::Case cases[] = {
      [](const Script&) { return Literals::replace(nullptr, 1, {0}), Value(); }},
     {"erase from no sequence", "Cannot access NULL sequence",
      [](const Script&) { return Literals::erase(nullptr, 1), Value(); }},
+    {"put nothing where an element is promised", "null reference can't be put",
+     [](const Script& script) {
+       return invoke("common.SequenceOfPackage", "append", {newPackages(script), Value()});
+     }},
+    {"erase more than there is", "sequence index out of bounds",
+     [](const Script& script) {
+       const auto literals = newLiterals(script);
+       Literals::insert(literals.get(), 1, {0});
+       return literals->erase(0, 2), Value();
+     }},
     {"step on with no iterator", "Cannot access NULL ref",
      [](const Script&) { return Steps::getNext(nullptr), Value(); }},
     {"step back with no iterator", "Cannot access NULL ref",
@@ -249,6 +259,12 @@ struct Refusing final : K2T::mi::ClassMetaData {
 
 extern "C" std::span<const neighbour::Case> neighbourCases() {
   return cases;
+}
+
+// As a module of its own it does nothing, and ends badly.
+extern "C" void ZuInitialize_libneighbour() {}
+extern "C" void ZuTerminate_libneighbour() {
+  throw Refusal();
 }
 
 extern "C" void createThing(K2T::Model& model) {

@@ -11,6 +11,8 @@ std::size_t hobs::liveArrays = 0;
 
 namespace {
 
+constinit hvArray empty(hvClass::Double, 0, 0, nullptr);
+
 std::size_t elementSize(hvClass classId) {
   switch (classId) {
     case hvClass::Logical:
@@ -50,7 +52,6 @@ hvArray* hvCreateString_UTF16(std::u16string_view text) {
 }
 
 hvArray* hvEmptyArray() noexcept {
-  static hvArray empty(hvClass::Double, 0, 0, nullptr);
   return &empty;
 }
 
@@ -59,6 +60,10 @@ std::size_t hvLiveArrays() noexcept {
 }
 
 void hobs::releaseMemory(hvArray* array) noexcept {
+  if (array == &empty) {
+    empty.references = 1;
+    return;
+  }
   --liveArrays;
   Pool::release(array, sizeof(hvArray) + hvArrayElementCount(array) * elementSize(array->classId));
 }

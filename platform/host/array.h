@@ -27,7 +27,7 @@ struct hvArray {
   std::uint32_t columns;
   void* data;
 
-  hvArray(hvClass classId, std::size_t rows, std::size_t columns, void* data)
+  constexpr hvArray(hvClass classId, std::size_t rows, std::size_t columns, void* data)
       : classId(classId),
         rows(static_cast<std::uint32_t>(rows)),
         columns(static_cast<std::uint32_t>(columns)),
@@ -42,7 +42,8 @@ inline std::size_t hvArrayElementCount(const hvArray* array) {
 /// A new array of zeros.
 hvArray* hvCreateNumericMatrix(std::size_t rows, std::size_t columns, hvClass classId);
 hvArray* hvCreateString_UTF16(std::u16string_view text);
-/// The array without elements that stands for "nothing" in a call.
+/// The array without elements that stands for "nothing" in a call. There is one for all: whoever
+/// answers it needs no hold on it, and no `hvDestroyArray` destroys it.
 hvArray* hvEmptyArray() noexcept;
 /// Gives back one hold on the array; the last one destroys it.
 void hvDestroyArray(hvArray* array) noexcept;

@@ -50,10 +50,10 @@ bool fits(Name declared, const Value& value) {
     case Form::Text:
       return value.asArray() && value.asArray()->classId == hvClass::Char;
     case Form::Object: {
-      const HOBInterface* object =
-          value.asArray() ? omGetArrayElement(value.asArray(), 0) : nullptr;
-      if (!object) return value.isEmpty();
-      return object->getClass().isKindOf(declared) || !object->getNativeObject();
+      if (!value.isObject()) return value.isEmpty();
+      for (std::size_t i = 0; const auto* object = omGetArrayElement(value.asArray(), i); ++i)
+        if (!object->getClass().isKindOf(declared) && object->getNativeObject()) return false;
+      return true;
     }
     default:
       return false;

@@ -21,10 +21,6 @@ std::uint64_t newestClass = 0;
 HOBClass::HOBClass(HOBPackage& package, std::unique_ptr<HOBClassInfo> info)
     : number_(++newestClass), package_(package), info_(std::move(info)) {}
 
-HOBClass::~HOBClass() {
-  if (isReady_) name_.entry()->classNamed = nullptr;
-}
-
 Name HOBClass::getClassName() const {
   if (!name_) name_ = package_.fullName(info_->getName());
   return name_;

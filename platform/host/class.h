@@ -36,7 +36,6 @@ using Overloads = std::vector<Overload>;
 class HOBClass {
  public:
   HOBClass(HOBPackage& package, std::unique_ptr<HOBClassInfo> info);
-  ~HOBClass();
 
   /// The class of this name, ready for use: its package is loaded and it is initialised. An error
   /// when there is none.

@@ -116,7 +116,8 @@ class HOBMethodInfo : public Description {
   virtual ExtendedAccess getExtendedAccess() const { return {getMemberAccess(), {}, {}}; }
   virtual const HOBMethodSignature& getMethodSignature() const = 0;
   /// `resultCount` says how many results are wanted, and afterwards how many there are. The first
-  /// argument of a method with a receiver is that receiver.
+  /// argument of a method with a receiver is that receiver. A result is the caller's: it gives back
+  /// the hold that comes with it.
   virtual void invoke(const HOBClient* client, int& resultCount, HOBValue* results,
                       int argumentCount, const HOBValue* arguments) const = 0;
   virtual bool isFirstArgDispatch() const { return true; }
@@ -150,9 +151,17 @@ class HOBPropInfo {
   virtual bool isNeverAmbiguous() const { return false; }
   virtual double getPartialMatchPriority() const { return 1; }
   virtual bool isWeakReference() const { return false; }
+  /// The value stays the property's. The host takes a hold of its own on an array, and then returns
+  /// each value through `releaseValue`: a property that made a new array destroys it there, one
+  /// that always gives out the same one does nothing.
   virtual HOBValue getValue(HOBInterface* object) const = 0;
+  /// The value is the caller's; a property that keeps an array takes a hold on it. Objects are of
+  /// the declared class, or refer to nothing.
   virtual void setValue(HOBInterface* object, HOBValue value) const = 0;
   virtual void releaseValue(HOBInterface* object, HOBValue value) const = 0;
+  /// Whether `setValue` takes any object and refuses those of other classes itself, as it can say
+  /// more of what was expected.
+  virtual bool checksClass() const { return false; }
   virtual bool isDestructible() const { return true; }
 };
 

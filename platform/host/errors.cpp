@@ -2,6 +2,7 @@
 
 #include <dlfcn.h>
 
+#include <algorithm>
 #include <boost/exception/enable_current_exception.hpp>
 
 namespace hobs {
@@ -24,10 +25,15 @@ const Error outOfMemory("Out of memory");
 
 }  // namespace
 
+std::string withoutNul(std::string text) {
+  std::ranges::replace(text, '\0', '?');
+  return text;
+}
+
 Error::Error(const std::string& text) : Error(describe(Place::current), text) {}
 
 Error::Error(const std::string& place, const std::string& text)
-    : runtime_error(place + text), placeLength_(place.size()) {}
+    : runtime_error(place + withoutNul(text)), placeLength_(place.size()) {}
 
 Error::~Error() = default;
 

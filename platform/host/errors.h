@@ -8,6 +8,9 @@
 
 namespace hobs {
 
+/// The text with a mark for each NUL, which would end it for whoever reads an error.
+std::string withoutNul(std::string text);
+
 /// Where a line of a script stands.
 struct Place {
   const char* file = nullptr;

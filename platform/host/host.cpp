@@ -42,7 +42,11 @@ Host::Host(const std::string& modulePath, const Place& place)
 }
 
 Host::~Host() {
-  terminate_();
+  try {
+    terminate_();
+  } catch (...) {
+    // The module goes all the same, and nobody is left to be told.
+  }
 }
 
 const Overloads& Host::find(Name name) {

@@ -54,15 +54,17 @@ void HOBInterface::releaseNative() noexcept {
 }
 
 void HOBInterface::releaseAll() noexcept {
-  for (HOBInterface* object = newestObject; object;) {
-    // What its native object held may have been the last hold on it.
-    ++object->references;
-    object->releaseNative();
-    object->class_ = nullptr;
-    HOBInterface* const next = object->next_;
-    hvDestroyArray(object);
-    object = next;
-  }
+  // What native objects make when they are released comes before all others.
+  while (newestObject && newestObject->class_)
+    for (HOBInterface* object = newestObject; object;) {
+      // What its native object held may have been the last hold on it.
+      ++object->references;
+      object->releaseNative();
+      object->class_ = nullptr;
+      HOBInterface* const next = object->next_;
+      hvDestroyArray(object);
+      object = next;
+    }
 }
 
 void HOBInterface::throwHostIsClosed() {

@@ -1,6 +1,7 @@
 #include "platform/host/package.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "platform/host/errors.h"
 
@@ -100,6 +101,11 @@ void HOBPackage::addSubPackage(std::unique_ptr<HOBPackageInfo> info) {
   // With the room made first, nothing can fail between the package's name and its description.
   subPackages_.reserve(subPackages_.size() + 1);
   HOBPackage& added = provide(fullName(info->getName()));
+  // A package that failed to load describes those below it again.
+  const bool isLoading = state_ == State::Loading;
+  if (added.info_ && !(isLoading && added.isDescribedByLoading_))
+    throw Error("There is a package '" + std::string(added.name_.text()) + "' already");
+  added.isDescribedByLoading_ = isLoading;
   if (std::ranges::find(subPackages_, &added) == subPackages_.end()) subPackages_.push_back(&added);
   added.info_ = std::move(info);
   added.state_ = State::Described;
@@ -127,8 +133,15 @@ HOBPackage* factory::registerHobsPackage(const std::string& name,
 }
 
 void HOBPackage::destroyAll() noexcept {
-  for (const auto& package : packages) package->name_.entry()->packageNamed = nullptr;
-  packages.clear();
+  // A description that ends may look for others, and publish: then there is one more round.
+  while (!packages.empty()) {
+    const auto ending = std::exchange(packages, {});
+    for (const auto& package : ending) {
+      package->name_.entry()->packageNamed = nullptr;
+      for (const auto& listed : package->classes_)
+        if (listed->isReady()) listed->getClassName().entry()->classNamed = nullptr;
+    }
+  }
 }
 
 }  // namespace hobs

@@ -54,6 +54,8 @@ class HOBPackage {
   Name name_;
   State state_ = State::Described;
   std::unique_ptr<HOBPackageInfo> info_;
+  /// By the loading of the package above it.
+  bool isDescribedByLoading_ = false;
   std::function<void(HOBPackage*)> loadCallback_;
   std::vector<HOBPackage*> subPackages_;
   std::vector<std::unique_ptr<HOBClass>> classes_;

@@ -61,7 +61,14 @@ void Member::findMethods(const HOBClass& classOf) const {
 
 Value PropertyOf::read() const {
   object_.getClass();  // A closed host has taken it away, and the property with it.
-  return reportErrors([&] { return Value(property_.form, property_.info->getValue(&object_)); });
+  return reportErrors([&] {
+    const HOBValue given = property_.info->getValue(&object_);
+    // What the property gave out stays its own.
+    if (!isScalar(property_.form)) ++given.array()->references;
+    Value value(property_.form, given);
+    property_.info->releaseValue(&object_, given);
+    return value;
+  });
 }
 
 PropertyOf PropertyOf::operator[](const Member& member) const {
@@ -76,16 +83,17 @@ void PropertyOf::operator=(const Value& value) && {
   const auto set = [&](HOBValue word) {
     reportErrors([&] { property_.info->setValue(&object_, word); });
   };
+  const bool mustFit = isScalar(property_.form)
+                           ? value.form() != property_.form
+                           : property_.form == Form::Object && !property_.info->checksClass();
+  if (mustFit && !fits(property_.info->getDataType(), value))
+    throw Error("'" + std::string(name()) + "' takes a value of type " +
+                std::string(property_.info->getDataType().text()) + ", not " + value.describe());
   if (isScalar(property_.form)) {
-    if (value.form() != property_.form && !fits(property_.info->getDataType(), value))
-      throw Error("'" + std::string(name()) + "' takes a value of type " +
-                  std::string(property_.info->getDataType().text()) + ", not " + value.describe());
     set(wordFor(property_.form, value));
   } else if (isScalar(value.form())) {
     // Where an array is asked for, a plain number is the 1-by-1 array of it.
-    double number = value.number();
-    hvArray array(hvClass::Double, 1, 1, &number);
-    set(HOBValue::of(&array));
+    set(Value::array({value.number()}).word());
   } else {
     // What is left of a closed host's object would pass for a null reference.
     if (value.isObject()) value.object();
@@ -98,8 +106,8 @@ hvArray* Value::createText(std::string_view text) {
 }
 
 void Value::unwrapNumber() {
+  if (!isNumber()) return;
   const hvArray* array = word_.array();
-  if (hvArrayElementCount(array) != 1) return;
   const double number = numberAt(array, 0);
   *this = array->classId == hvClass::Logical ? Value(number != 0)
           : array->classId == hvClass::Int32 ? Value(static_cast<int>(number))

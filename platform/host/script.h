@@ -109,7 +109,8 @@ class Value {
   explicit Value(hvArray* array) : form_(Form::Object), word_(HOBValue::of(array)) {}
   /// A result of the declared type, taken over from the call.
   Value(Form declared, HOBValue result)
-      : form_(isScalar(declared) ? declared : Form::Object), word_(result) {
+      : form_(isScalar(declared) ? declared : Form::Object),
+        word_(isScalar(declared) ? result : HOBValue::of(result.array())) {
     if (declared == Form::Optional) unwrapNumber();
   }
   static Value array(std::initializer_list<double> numbers, hvClass classId = hvClass::Double);
@@ -181,7 +182,7 @@ class Value {
 
   Form form() const { return form_; }
   HOBValue word() const { return word_; }
-  hvArray* asArray() const { return form_ == Form::Object ? word_.array() : nullptr; }
+  hvArray* asArray() const { return form_ == Form::Object ? word_.knownArray() : nullptr; }
 
   /// Calls a method of the first value. An error may say more when `source` is the property that
   /// this one was read from.

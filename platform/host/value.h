@@ -23,7 +23,10 @@ class HOBValue {
   bool logical() const { return word_ != 0; }
   std::int32_t integer() const { return static_cast<std::int32_t>(word_); }
   double real() const { return std::bit_cast<double>(word_); }
-  hvArray* array() const { return reinterpret_cast<hvArray*>(word_); }
+  /// Where an array is promised, a word without one means "nothing".
+  hvArray* array() const { return word_ ? knownArray() : hvEmptyArray(); }
+  /// The same for a word that is known to have one.
+  hvArray* knownArray() const { return reinterpret_cast<hvArray*>(word_); }
 
  private:
   std::uint64_t word_ = 0;

@@ -5,11 +5,13 @@
 #include <string>
 #include <string_view>
 
+#include "platform/host/errors.h"
+
 namespace K2T {
 
 class Exception : public std::runtime_error {
  public:
-  using std::runtime_error::runtime_error;
+  explicit Exception(const std::string& text) : std::runtime_error(hobs::withoutNul(text)) {}
 };
 
 /// Throws what is being handled again, with the property's name before its text.

@@ -2,9 +2,9 @@
 #pragma once
 
 #include <functional>
+#include <list>
 #include <memory>
 #include <unordered_map>
-#include <vector>
 
 #include "platform/host/class.h"
 
@@ -23,7 +23,8 @@ class HobsExtensionsRegistry {
                                 const hobs::HOBClient* client) const;
 
  private:
-  std::unordered_map<hobs::Name, std::vector<std::weak_ptr<const Callback>>> callbacks_;
+  /// Lists, as a callback may add another one behind itself.
+  std::unordered_map<hobs::Name, std::list<std::weak_ptr<const Callback>>> callbacks_;
 };
 
 }  // namespace K2T::mi

@@ -327,6 +327,8 @@ void Sequence::erase(int place) {
 void Sequence::erase(int first, int last) {
   checkWritable();
   if (first > last) throw Exception("The first iterator stands behind the last one");
+  checkPlace(Access::Erase, first, values_.size() + 1);
+  checkPlace(Access::Erase, last, values_.size() + 1);
   remove(first, last);
 }
 
