@@ -17,6 +17,8 @@ TEST_F(Script, AnErrorSaysWhereInTheScriptItHappened) {
   EXPECT_ERROR(call("common.Pakage", model), line(__LINE__));
   EXPECT_ERROR(name.number(), line(__LINE__) + "A number");
   EXPECT_ERROR(model.text(), line(__LINE__) + "A text");
+  EXPECT_ERROR("x" + package["Owner"], line(__LINE__) + "A text");
+  EXPECT_ERROR(int(package["Name"]), line(__LINE__) + "A number");
   EXPECT_ERROR(package.begin(), line(__LINE__) + "A list");
   EXPECT_ERROR(hobs::Host(ORVANTA_MODULE), line(__LINE__) + "There is a host already");
   // It stands there once, however many places the error went through.

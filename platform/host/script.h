@@ -288,11 +288,11 @@ requires Comparable<One, Other> std::partial_ordering operator<=>(const One& one
 }
 template <Utf8 Text, Scripted T>
 std::string operator+(const Text& text, const T& value) {
-  return std::string(text).append(value.text());
+  return std::string(text).append(std::string(value));
 }
 template <Scripted T, Utf8 Text>
 std::string operator+(const T& value, const Text& text) {
-  return value.text().append(text);
+  return std::string(value).append(text);
 }
 
 /// Prints a text, a number or a literal as it is, and says of all else what it is.
