@@ -137,9 +137,9 @@ struct Script {
     const Member create = createEvent, createRunnable = "createmetamodelorvantabehaviorRunnable";
     const Member createData = "createmetamodelorvantainterfaceFlowData";
     for (std::int64_t i = 0; i < size; ++i) {
-      const Value event = factory.call(create, 0.01, u"every 10 ms");
+      const Value event = factory.call(create, 0.01, "every 10 ms");
       if (i % (size / accessed) != 0) continue;
-      runnables.push_back(factory.call(createRunnable, u"control", u"control"));
+      runnables.push_back(factory.call(createRunnable, "control", "control"));
       event["StartOnEvent"] = runnables.back();
       events.push_back(event);
       data.push_back(factory.call(createData));

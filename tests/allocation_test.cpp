@@ -198,7 +198,7 @@ TEST_F(OutOfMemoryInAHost, AClassThatFailedInOneHostIsAsNewInTheNext) {
 TEST_F(OutOfMemoryInAHost, CreatingAnElement) {
   const std::string className = root + ".component.AtomicComponent";
   const hobs::Member create = "createmetamodelorvantacomponentAtomicComponent";
-  const Value name = u"a name with memory of its own";
+  const Value name = "a name with memory of its own";
   for (const bool byFactory : {false, true})
     failEachAllocation([&] {
       hobs::Host host(ORVANTA_MODULE);
@@ -222,12 +222,12 @@ TEST_F(OutOfMemoryInAHost, CreatingAnElement) {
 class OutOfMemoryInAModel : public Script {};
 
 TEST_F(OutOfMemoryInAModel, WritingAText) {
-  for (const auto& [property, before] : {std::pair{"Name", u"Parts"}, {"category", u""}})
+  for (const auto& [property, before] : {std::pair{"Name", "Parts"}, {"category", ""}})
     failEachAllocation([&] {
-      const Value package = create("commonPackage", u"Parts");
-      tryCall([&] { package[property] = u"a text with memory of its own"; },
+      const Value package = create("commonPackage", "Parts");
+      tryCall([&] { package[property] = "a text with memory of its own"; },
               [&] { EXPECT_EQ(package[property], before); });
-      EXPECT_EQ(package[property], u"a text with memory of its own");
+      EXPECT_EQ(package[property], "a text with memory of its own");
     });
 }
 
@@ -244,8 +244,8 @@ TEST_F(OutOfMemoryInAModel, ChangingASequenceOfAnElement) {
       SCOPED_TRACE(change);
       const Value package = create("commonPackage"), elements = package["PackagedElement"];
       for (const char name : before)
-        elements.call("append", create("commonModeDeclarationGroup", std::u16string(1, name)));
-      const Value added = create("commonModeDeclarationGroup", u"x");
+        elements.call("append", create("commonModeDeclarationGroup", std::string(1, name)));
+      const Value added = create("commonModeDeclarationGroup", "x");
       const Value begin = elements.call("begin");
       Value answer;
       tryCall(
@@ -267,8 +267,8 @@ TEST_F(OutOfMemoryInAModel, EditingASequenceOfAScript) {
   for (const char* make : {"make", "makeUnique"})
     for (const bool areTexts : {false, true})
       failEachAllocation([&] {
-        const Value first = areTexts ? Value(u"one") : create("commonPackage");
-        const Value second = areTexts ? Value(u"a long text") : create("commonPackage");
+        const Value first = areTexts ? Value("one") : create("commonPackage");
+        const Value second = areTexts ? Value("a long text") : create("commonPackage");
         const std::string className =
             areTexts ? "K2T.SequenceOfString." : root + ".common.SequenceOfPackage.";
         const Value sequence = host.call(className + make, model);

@@ -8,19 +8,19 @@ namespace {
 const std::string root = "Kestrix.metamodel.orvanta.";
 
 TEST_F(Script, AnElementIsOneObjectInEachView) {
-  const Value package = create("commonPackage", u"Parts");
+  const Value package = create("commonPackage", "Parts");
   const Value readOnly = package.call("asImmutable");
   EXPECT_EQ(package.className(), root + "common.Package");
   EXPECT_EQ(readOnly.className(), root + "common.ImmutablePackage");
   EXPECT_EQ(package.call("asImmutable"), readOnly);
   EXPECT_EQ(readOnly.call("asMutable"), package);
-  EXPECT_EQ(readOnly["Name"], u"Parts");
+  EXPECT_EQ(readOnly["Name"], "Parts");
   // To open the mutable view did not make the read-only one writable.
-  EXPECT_ERROR(readOnly["Name"] = u"x", "'Name': You cannot set it through the read-only '" + root);
+  EXPECT_ERROR(readOnly["Name"] = "x", "'Name': You cannot set it through the read-only '" + root);
 }
 
 TEST_F(Script, CastsGiveTheElementUnderItsOwnClassOrNothing) {
-  const Value group = create("commonModeDeclarationGroup", u"Modes");
+  const Value group = create("commonModeDeclarationGroup", "Modes");
   EXPECT_EQ(call("common.Packageable.cast", group), group);
   EXPECT_EQ(call("common.ImmutablePackageable.cast", group), group.call("asImmutable"));
   EXPECT_EQ(call("common.ImmutablePackageable.cast", group.call("asImmutable")),
@@ -36,11 +36,11 @@ TEST_F(Script, TypesAndMetaClassesAreTheSameObjectEverywhere) {
   const Value package = create("commonPackage");
   const Value type = package.call("getMetaType");
   EXPECT_EQ(type.className(), "K2T.ImmutableClass");
-  EXPECT_EQ(type.call("toString"), u"Kestrix.metamodel.orvanta.common.Package");
+  EXPECT_EQ(type.call("toString"), "Kestrix.metamodel.orvanta.common.Package");
   EXPECT_EQ(package.call("asImmutable").call("getMetaType"), type);
   EXPECT_EQ(call("common.Package.MetaClass"), type);
   EXPECT_EQ(call("common.ImmutablePackage.MetaClass"), type);
-  EXPECT_EQ(call("common.MetaPackage").call("toString"), u"Kestrix.metamodel.orvanta.common");
+  EXPECT_EQ(call("common.MetaPackage").call("toString"), "Kestrix.metamodel.orvanta.common");
 }
 
 /// The names that a meta-property class offers, in their order.
@@ -84,12 +84,12 @@ TEST_F(Script, MetaPropertiesFollowTheSuperclasses) {
   EXPECT_EQ(meta.className(), root + "port.ClientPortMetaProperty");
   EXPECT_FALSE(call("port.ClientPort.MetaProperty") == meta);
   EXPECT_EQ(meta.call("Info").className(), "K2T.ImmutableProperty");
-  EXPECT_EQ(meta.call("Info").call("toString"), u"Info");
+  EXPECT_EQ(meta.call("Info").call("toString"), "Info");
   EXPECT_EQ(meta.call("Owner"), call("common.Package.MetaProperty").call("Owner"));
 }
 
 TEST_F(Script, AnElementIsValidInItsOwnModelOnly) {
-  const Value package = create("commonPackage", u"Parts");
+  const Value package = create("commonPackage", "Parts");
   const Value otherModel = call("Factory.createNewModel");
   const Value foreign = package.call("asDeviant", otherModel);
   EXPECT_TRUE(package.call("isvalid") == true);
@@ -115,7 +115,7 @@ TEST_F(Script, AnElementIsValidInItsOwnModelOnly) {
   create("commonPackage");
   EXPECT_EQ(seen.call("asDeviant", model).call("isvalid"), false);
 
-  const Value elsewhere = call("common.Package", otherModel, u"Elsewhere");
+  const Value elsewhere = call("common.Package", otherModel, "Elsewhere");
   EXPECT_ERROR(package["NestedPackage"].call("append", elsewhere), "belongs to another model");
 }
 
@@ -127,7 +127,7 @@ TEST_F(Script, ANullReferenceIsALegalReceiver) {
   EXPECT_EQ(null.call("asImmutable").className(), root + "common.ImmutablePackage");
   const char* const message = "Cannot access NULL ref. Use isValid() before calling methods";
   EXPECT_ERROR(null["Name"].read(), message);
-  EXPECT_ERROR(null["Name"] = u"x", message);
+  EXPECT_ERROR(null["Name"] = "x", message);
   EXPECT_ERROR(null.call("getMetaType"), message);
   EXPECT_ERROR(null.call("destroy"),
                std::string(message) + " at KestrixmetamodelorvantacommonPackage_h:");

@@ -12,7 +12,7 @@ TEST_F(Script, LiteralsCompareByTheirOrderAndConvertToTextAndBack) {
     for (const std::string& text : literalsOf(*published)) {
       const Value literal = host.call(name + "." + text);
       const Value back = literal.call("toString");
-      EXPECT_EQ(hobs::toUtf8(back.text()), text);
+      EXPECT_EQ(back.text(), text);
       EXPECT_EQ(host.call(name + ".fromString", back), literal);
       EXPECT_EQ(literal.className(), name);
       for (const char* comparison : {"eq", "le", "ge"})
@@ -38,7 +38,7 @@ TEST_F(Script, AnEnumerationKnowsItsTypeAndPrintsItsLiterals) {
   EXPECT_TRUE(literal.call("disp").isEmpty());
   EXPECT_EQ(testing::internal::GetCapturedStdout(), "Explicit\n");
 
-  EXPECT_ERROR(call("behavior.IrvKind.fromString", u"Neither"), "has no literal 'Neither'");
+  EXPECT_ERROR(call("behavior.IrvKind.fromString", "Neither"), "has no literal 'Neither'");
   EXPECT_ERROR(call("behavior.IrvKind.fromString", 1), "No 'fromString' takes (the number 1)");
   EXPECT_ERROR(literal.call("eq", call("common.ArxmlFilePackagingKind.Modular")),
                "No 'eq' takes (a Kestrix.metamodel.orvanta.common.ArxmlFilePackagingKind)");
@@ -57,7 +57,7 @@ class Literals : public Script {
   static std::string listed(const Value& sequence) {
     std::string all;
     for (const Value& literal : valuesIn(sequence))
-      all += (all.empty() ? "" : " ") + hobs::toUtf8(literal.call("toString").text());
+      all += (all.empty() ? "" : " ") + literal.call("toString").text();
     return all;
   }
 };

@@ -53,7 +53,7 @@ class Maker {
       case hobs::Form::Real:
         return 0.5;
       case hobs::Form::Text:
-        return u"text";
+        return "text";
       default:
         return objectOf(type);
     }
@@ -116,14 +116,14 @@ TEST_F(Script, EveryClassIsCreatedThroughEveryOverload) {
 }
 
 TEST_F(Script, TextsNameTheClassToCreate) {
-  EXPECT_EQ(factory.call("createFromString", u"port.ClientPort").className(),
+  EXPECT_EQ(factory.call("createFromString", "port.ClientPort").className(),
             root + "port.ClientPort");
   const Value package =
-      factory.call("createFromString", u"Kestrix.metamodel.orvanta.common.Package", u"Parts");
-  EXPECT_EQ(package["Name"], u"Parts");
-  EXPECT_ERROR(factory.call("createFromString", u"port.NoPort"), "There is no class 'port.NoPort'");
-  EXPECT_ERROR(factory.call("createFromString", u"port.Port"), "'port.Port' can't be created");
-  EXPECT_ERROR(factory.call("createFromString", u"common.AdminData", u"x"), "no property 'Name'");
+      factory.call("createFromString", "Kestrix.metamodel.orvanta.common.Package", "Parts");
+  EXPECT_EQ(package["Name"], "Parts");
+  EXPECT_ERROR(factory.call("createFromString", "port.NoPort"), "There is no class 'port.NoPort'");
+  EXPECT_ERROR(factory.call("createFromString", "port.Port"), "'port.Port' can't be created");
+  EXPECT_ERROR(factory.call("createFromString", "common.AdminData", "x"), "no property 'Name'");
 }
 
 TEST_F(Script, EachModelIsFoundUnderAUriOfItsOwn) {
@@ -149,22 +149,20 @@ TEST_F(Script, NothingIsCreatedWhereNothingMayBe) {
   EXPECT_TRUE(null.isNull());
   EXPECT_EQ(null.className(), root + "Factory");
   EXPECT_ERROR(null.call("createmetamodelorvantacommonPackage"), "Cannot access NULL ref");
-  EXPECT_ERROR(
-      call("Factory.createNewFactory", Value()).call("createFromString", u"common.Package"),
-      "can't be created without a model");
+  EXPECT_ERROR(call("Factory.createNewFactory", Value()).call("createFromString", "common.Package"),
+               "can't be created without a model");
   EXPECT_ERROR(call("common.Package", Value()), "can't be created without a model");
-  EXPECT_ERROR(call("common.Package", u"Parts"),
-               "There is Package(K2T.Model); Package(K2T.Model, ");
+  EXPECT_ERROR(call("common.Package", "Parts"), "There is Package(K2T.Model); Package(K2T.Model, ");
 
   const std::size_t before = K2T::ReferenceCountingIntf::live;
   K2T::Model& opened = kernelObject<K2T::Model>(model);
   opened.setReadOnly(true);
   EXPECT_ERROR(create("commonPackage"), "read-only");
-  EXPECT_ERROR(call("common.Package", model, u"x"), "read-only");
+  EXPECT_ERROR(call("common.Package", model, "x"), "read-only");
   EXPECT_EQ(K2T::ReferenceCountingIntf::live, before);
   // The checks can be switched off.
   const bool checked = K2T::DeviantAssertions::enableAssertions(false);
-  EXPECT_EQ(create("commonPackage", u"x")["Name"], u"x");
+  EXPECT_EQ(create("commonPackage", "x")["Name"], "x");
   K2T::DeviantAssertions::enableAssertions(checked);
 }
 
@@ -176,11 +174,11 @@ TEST_F(Script, NothingIsLeftOfAnElementWhoseClassCannotBeUsed) {
       });
   const Value part = create("instanceComponentInstanceRef");
   const std::size_t before = K2T::ReferenceCountingIntf::live;
-  EXPECT_ERROR(create("componentAtomicComponent", part, u"x"), "extension failed");
+  EXPECT_ERROR(create("componentAtomicComponent", part, "x"), "extension failed");
   EXPECT_EQ(K2T::ReferenceCountingIntf::live, before);
   EXPECT_TRUE(part["Owner"].isEmpty());
   isBroken = false;
-  EXPECT_EQ(create("componentAtomicComponent", part, u"x")["instanceMapping"], part);
+  EXPECT_EQ(create("componentAtomicComponent", part, "x")["instanceMapping"], part);
 }
 
 TEST_F(Script, CastsOfFactoriesAndModelsAnswerThemOrNothing) {

@@ -20,7 +20,7 @@ const std::string root = "Kestrix.metamodel.orvanta.";
 
 /// A package in a model of its own, as the start of everything that a script may hold.
 Value newPackage(Host& host) {
-  return host.call(root + "common.Package", host.call(root + "Factory.createNewModel"), u"Parts");
+  return host.call(root + "common.Package", host.call(root + "Factory.createNewModel"), "Parts");
 }
 
 TEST(Hosts, ALibraryThatStaysLoadedIsPublishedToEach) {
@@ -29,7 +29,7 @@ TEST(Hosts, ALibraryThatStaysLoadedIsPublishedToEach) {
   for (int round = 0; round < 3; ++round) {
     Host host(ORVANTA_MODULE);
     EXPECT_EQ(hobs::HOBPackage::find("Kestrix.metamodel.orvanta")->subPackages().size(), 13u);
-    EXPECT_EQ(newPackage(host)["Name"], u"Parts");
+    EXPECT_EQ(newPackage(host)["Name"], "Parts");
   }
 }
 
@@ -37,8 +37,8 @@ TEST(Hosts, ThereIsOneAtATime) {
   Host host(ORVANTA_MODULE);
   const Value package = newPackage(host);
   EXPECT_ERROR(Host(ORVANTA_MODULE), "There is a host already");
-  EXPECT_EQ(package["Name"], u"Parts");
-  EXPECT_EQ(newPackage(host)["Name"], u"Parts");
+  EXPECT_EQ(package["Name"], "Parts");
+  EXPECT_EQ(newPackage(host)["Name"], "Parts");
 }
 
 TEST(Hosts, ALineKnowsItsClassFromALaterOneAtTheSameAddress) {
@@ -69,10 +69,10 @@ TEST(Hosts, WhatOutlivesItsHostCanOnlyBeDropped) {
   host.reset();
 
   const std::function<void()> uses[] = {
-      [&] { package[name].read(); },    [&] { package[name] = u"x"; },
-      [&] { package.call(isValid); },   [&] { place.read(); },
-      [&] { std::move(place) = u"x"; }, [&] { packages.call(isValid); },
-      [&] { package.isNull(); },        [&] { package.describe(); },
+      [&] { package[name].read(); },   [&] { package[name] = "x"; },
+      [&] { package.call(isValid); },  [&] { place.read(); },
+      [&] { std::move(place) = "x"; }, [&] { packages.call(isValid); },
+      [&] { package.isNull(); },       [&] { package.describe(); },
   };
   const auto expectErrors = [&] {
     for (const auto& use : uses) EXPECT_ERROR(use(), "host has been closed");
@@ -81,7 +81,7 @@ TEST(Hosts, WhatOutlivesItsHostCanOnlyBeDropped) {
 
   host.emplace(ORVANTA_MODULE);
   const Value other = newPackage(*host);
-  EXPECT_EQ(other[name], u"Parts");
+  EXPECT_EQ(other[name], "Parts");
   EXPECT_EQ(other.call(isValid), true);
   expectErrors();
   EXPECT_ERROR(other["adminData"] = package, "host has been closed");

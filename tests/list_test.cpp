@@ -11,14 +11,14 @@ struct Kind {
   const char* name;
   std::function<Value()> list;
   /// Creates an element of this name and puts it at the end, or at the beginning.
-  std::function<Value(const char16_t*)> append, pushFront;
+  std::function<Value(const char*)> append, pushFront;
   /// Whether destroyed elements stay in it.
   bool keepsAll = false;
 };
 
 class Lists : public Script {
  protected:
-  Value port(const char* kind, const char16_t* name) {
+  Value port(const char* kind, const char* name) {
     return create(std::string("port") + kind, Value(), name);
   }
 
@@ -27,7 +27,7 @@ class Lists : public Script {
     const Value component = create("componentAtomicComponent"), group = create("portPortGroup");
     const Value own = call("port.SequenceOfPort.make", model);
     const auto into = [this](const Value& list, const char* method) {
-      return [=, this](const char16_t* name) {
+      return [=, this](const char* name) {
         const Value made = port("ClientPort", name);
         list.call(method, made);
         return made;
@@ -35,7 +35,7 @@ class Lists : public Script {
     };
     const Value parts = component["ClientPorts"], references = group["outerPort"];
     // The derived list shows the receivers before the clients.
-    const auto first = [=, this](const char16_t* name) {
+    const auto first = [=, this](const char* name) {
       const Value made = port("DataReceiverPort", name);
       component["ReceiverPorts"].call("push_front", made);
       return made;
@@ -54,9 +54,9 @@ class Lists : public Script {
     };
     for (const Kind& kind : kinds) {
       SCOPED_TRACE(kind.name);
-      kind.append(u"b");
-      kind.append(u"c");
-      kind.pushFront(u"a");
+      kind.append("b");
+      kind.append("c");
+      kind.pushFront("a");
       EXPECT_EQ(namesIn(kind.list()), "abc");
       test(kind);
       for (const char* list : {"ClientPorts", "ReceiverPorts"}) component[list].call("clear");
@@ -82,7 +82,7 @@ TEST_F(Lists, AWalkMayDestroyWhatLiesBehindIt) {
     if (kind.keepsAll) kind.list().call("clear");
     // Nothing is walked any more, and the list can be filled again.
     EXPECT_EQ(kind.list().call("begin").call("eq", kind.list().call("end")), true);
-    kind.append(u"d");
+    kind.append("d");
     EXPECT_EQ(namesIn(kind.list()), "d");
   });
 }
@@ -90,13 +90,13 @@ TEST_F(Lists, AWalkMayDestroyWhatLiesBehindIt) {
 TEST_F(Lists, AWalkMeetsWhatIsAppendedAndEndsAtTheOldEnd) {
   forEachKind([](const Kind& kind) {
     const Value last = kind.list().call("end");
-    std::u16string met;
+    std::string met;
     for (const Value it = kind.list().call("begin"); it.call("ne", last) == true;
          it.call("getNext")) {
-      met += it.call("item")["Name"].read().text();
-      if (met.size() < 3) kind.append(u"d");
+      met += it.call("item")["Name"].text();
+      if (met.size() < 3) kind.append("d");
     }
-    EXPECT_EQ(met, u"abcdd");
+    EXPECT_EQ(met, "abcdd");
   });
 }
 
@@ -105,8 +105,8 @@ TEST_F(Lists, AnIteratorStaysAtItsElementUntilThatOneLeaves) {
     const Value it = kind.list().call("begin");
     it.call("getNext");
     const Value b = it.call("item"), last = kind.list().call("end");
-    kind.pushFront(u"x");
-    kind.append(u"y");
+    kind.pushFront("x");
+    kind.append("y");
     // Its neighbours go.
     const Value behind = it.call("clone");
     behind.call("getNext");
@@ -117,7 +117,7 @@ TEST_F(Lists, AnIteratorStaysAtItsElementUntilThatOneLeaves) {
     EXPECT_EQ(it.call("item"), b);
     EXPECT_EQ(before.call("eq", it), true);
     last.call("getPrev");
-    EXPECT_EQ(last.call("item")["Name"], u"y");
+    EXPECT_EQ(last.call("item")["Name"], "y");
     b.call("asMutable").call("destroy");
     if (!kind.keepsAll) EXPECT_ERROR(it.call("item"), "has left its sequence");
     if (!kind.keepsAll) EXPECT_ERROR(it.call("getNext"), "has left its sequence");
@@ -131,7 +131,7 @@ TEST_F(Lists, AnIteratorStaysWhenSeveralBeforeItWereDestroyed) {
     const Value it = kind.list().call("end");
     it.call("getPrev");
     for (const Value& destroyed : {a, b}) destroyed.call("asMutable").call("destroy");
-    EXPECT_EQ(it.call("item")["Name"], u"c");
+    EXPECT_EQ(it.call("item")["Name"], "c");
     EXPECT_EQ(namesIn(kind.list()), kind.keepsAll ? "--c" : "c");
   });
 }
@@ -139,7 +139,7 @@ TEST_F(Lists, AnIteratorStaysWhenSeveralBeforeItWereDestroyed) {
 TEST_F(Lists, AListEndsWithItsElementAndIsNoOtherOne) {
   Value component = create("componentAtomicComponent");
   const Value other = create("componentAtomicComponent");
-  component["ClientPorts"].call("append", port("ClientPort", u"a"));
+  component["ClientPorts"].call("append", port("ClientPort", "a"));
   const Value parts = component["ClientPorts"];
   EXPECT_EQ(parts.call("end").call("eq", other["ClientPorts"].call("end")), false);
   const Value derived = component["Port"].call("begin");
@@ -183,7 +183,7 @@ TEST_F(Lists, WhatLeavesAListHasNoHolderAndNoIterator) {
        },
        "ade"},
       {"removeAll", [](const Value& list) { list.call("removeAll", list.call("at", 4)); }, "abce"},
-      {"replace", [this](const Value& list) { list.call("replace", 3, port("ClientPort", u"x")); },
+      {"replace", [this](const Value& list) { list.call("replace", 3, port("ClientPort", "x")); },
        "abxde"},
       {"clear", [](const Value& list) { list.call("clear"); }, ""},
   };
@@ -191,7 +191,7 @@ TEST_F(Lists, WhatLeavesAListHasNoHolderAndNoIterator) {
     SCOPED_TRACE(what);
     const Value list = create("componentAtomicComponent")["ClientPorts"];
     std::vector<std::pair<Value, Value>> known;
-    for (const char16_t* name : {u"a", u"b", u"c", u"d", u"e"}) {
+    for (const char* name : {"a", "b", "c", "d", "e"}) {
       list.call("append", port("ClientPort", name));
       known.emplace_back(list.call("back"), list.call("end"));
       known.back().second.call("getPrev");
@@ -199,8 +199,7 @@ TEST_F(Lists, WhatLeavesAListHasNoHolderAndNoIterator) {
     change(list);
     EXPECT_EQ(namesIn(list), expected);
     for (const auto& [part, it] : known) {
-      const bool isThere =
-          std::string(expected).find(hobs::toUtf8(part["Name"].text())) != std::string::npos;
+      const bool isThere = std::string(expected).find(part["Name"].text()) != std::string::npos;
       EXPECT_EQ(part["Owner"].isEmpty(), !isThere);
       if (isThere) {
         EXPECT_EQ(it.call("item"), part);
@@ -224,8 +223,7 @@ TEST_F(Lists, APartThatIsInTheListMoves) {
   for (const auto& [method, place, from, expected] : moves) {
     SCOPED_TRACE(std::string(method) + " at " + std::to_string(place));
     const Value component = create("componentAtomicComponent"), list = component["ClientPorts"];
-    for (const char16_t* name : {u"a", u"b", u"c", u"d"})
-      list.call("append", port("ClientPort", name));
+    for (const char* name : {"a", "b", "c", "d"}) list.call("append", port("ClientPort", name));
     const Value part = list.call("at", from);
     std::vector<std::pair<Value, Value>> known;
     for (const Value it = list.call("begin"); it.call("ne", list.call("end")) == true;
@@ -245,7 +243,7 @@ TEST_F(Lists, APartThatIsInTheListMoves) {
   const Value list = create("componentAtomicComponent")["ClientPorts"];
   std::vector<Value> parts;
   for (int count = 0; count < 200; ++count) {
-    parts.push_back(port("ClientPort", u""));
+    parts.push_back(port("ClientPort", ""));
     list.call("append", parts.back());
   }
   for (int place = 1; place <= 200; ++place) list.call("insert", 1, list.call("at", place));
@@ -257,7 +255,7 @@ TEST_F(Lists, AScriptsOwnListKeepsWhatItCollected) {
   const Value found = call("port.SequenceOfPort.make", model);
   // That the list of an element loses them doesn't matter to it.
   const Value references = create("portPortGroup")["outerPort"];
-  for (const char16_t* name : {u"a", u"b", u"c"}) {
+  for (const char* name : {"a", "b", "c"}) {
     references.call("append", port("ClientPort", name));
     found.call("append", references.call("back"));
   }
@@ -271,13 +269,13 @@ TEST_F(Lists, AScriptsOwnListKeepsWhatItCollected) {
 
 TEST_F(Lists, ADerivedListLastsAndShowsWhatIsThereNow) {
   const Value component = create("componentAtomicComponent"), all = component["Port"];
-  component["ClientPorts"].call("append", port("ClientPort", u"c"));
-  component["SenderPorts"].call("append", port("DataSenderPort", u"b"));
-  component["ReceiverPorts"].call("append", port("DataReceiverPort", u"a"));
+  component["ClientPorts"].call("append", port("ClientPort", "c"));
+  component["SenderPorts"].call("append", port("DataSenderPort", "b"));
+  component["ReceiverPorts"].call("append", port("DataReceiverPort", "a"));
   EXPECT_EQ(all, component["Port"]);
   EXPECT_EQ(namesIn(all), "abc");
   const Value it = all.call("end");
-  for (const char16_t* name : {u"c", u"b", u"a"}) {
+  for (const char* name : {"c", "b", "a"}) {
     it.call("getPrev");
     EXPECT_EQ(it.call("item")["Name"], name);
   }

@@ -178,7 +178,7 @@ class Misuse : public Script {
     return made;
   }
   Value fitting(Name type) {
-    if (type.form() == hobs::Form::Text) return u"common.Package";
+    if (type.form() == hobs::Form::Text) return "common.Package";
     if (type.form() != hobs::Form::Object) return 1;
     const auto maker = makers.find(type);
     if (maker == makers.end()) return null(type);

@@ -6,32 +6,32 @@ namespace {
 
 class Vehicle : public Script {
  protected:
-  Value speed = create("interfaceFlowData", u"", u"speed");
-  Value speedInterface = create("interfaceSenderReceiverInterface", false, u"Speed");
+  Value speed = create("interfaceFlowData", "", "speed");
+  Value speedInterface = create("interfaceSenderReceiverInterface", false, "Speed");
 
   void SetUp() override { speedInterface["DataElements"].call("append", speed); }
   Value literal(const std::string& name) { return call("behavior." + name); }
 };
 
 TEST_F(Vehicle, ACompositionIsWalkedByItsPropertiesOnly) {
-  const Value out = create("portDataSenderPort", speedInterface, u"out");
-  const Value in = create("portDataReceiverPort", speedInterface, u"in");
+  const Value out = create("portDataSenderPort", speedInterface, "out");
+  const Value in = create("portDataReceiverPort", speedInterface, "in");
   const Value info = create("portDataReceiverPortInfo", speed);
   info["comSpec"] = create("portDataReceiverQueuedPortComSpec");
   info["comSpec"]["QueueLength"] = 4;
   in["info"].call("append", info);
-  const Value sensor = create("componentAtomicComponent", Value(), u"Sensor");
-  const Value controller = create("componentAtomicComponent", Value(), u"Controller");
+  const Value sensor = create("componentAtomicComponent", Value(), "Sensor");
+  const Value controller = create("componentAtomicComponent", Value(), "Controller");
   sensor["SenderPorts"].call("append", out);
   controller["ReceiverPorts"].call("append", in);
-  controller["ClientPorts"].call("append", create("portClientPort", Value(), u"calls"));
+  controller["ClientPorts"].call("append", create("portClientPort", Value(), "calls"));
 
-  const Value composition = create("compositionCompositionComponent", u"Function");
-  const Value theSensor = create("compositionComponentPrototype", sensor, u"theSensor");
-  const Value theController = create("compositionComponentPrototype", controller, u"theController");
+  const Value composition = create("compositionCompositionComponent", "Function");
+  const Value theSensor = create("compositionComponentPrototype", sensor, "theSensor");
+  const Value theController = create("compositionComponentPrototype", controller, "theController");
   composition["Components"].call("append", theSensor);
   composition["Components"].call("append", theController);
-  const Value connector = create("compositionAssemblyConnector", u"speed");
+  const Value connector = create("compositionAssemblyConnector", "speed");
   connector["Provider"] = create("instanceCompositionPPortInstanceRef", out, theSensor);
   connector["Requester"] = create("instanceCompositionRPortInstanceRef", in, theController);
   composition["Connectors"].call("append", connector);
@@ -39,7 +39,7 @@ TEST_F(Vehicle, ACompositionIsWalkedByItsPropertiesOnly) {
   // From the connector to the queue of the port that it ends at.
   const Value requester = composition["Connectors"].call("front")["Requester"];
   EXPECT_EQ(requester["Port"], in);
-  EXPECT_EQ(requester["ComponentPrototype"]["Type"]["Name"], u"Controller");
+  EXPECT_EQ(requester["ComponentPrototype"]["Type"]["Name"], "Controller");
   const Value port = requester["RequiredPort"];
   EXPECT_EQ(port["info"].call("front")["comSpec"]["QueueLength"], 4);
   EXPECT_EQ(port["Interface"]["DataElements"].call("front"), speed);
@@ -59,29 +59,29 @@ TEST_F(Vehicle, ACompositionIsWalkedByItsPropertiesOnly) {
 }
 
 TEST_F(Vehicle, QueriesSelectByKindInTheOrderOfTheElements) {
-  const Value in = create("portDataReceiverPort", speedInterface, u"in");
-  const Value runnable = create("behaviorRunnable", u"run", u"run");
-  const auto addAccess = [&](const char* kind, const char16_t* name) {
+  const Value in = create("portDataReceiverPort", speedInterface, "in");
+  const Value runnable = create("behaviorRunnable", "run", "run");
+  const auto addAccess = [&](const char* kind, const char* name) {
     runnable["dataAccess"].call(
         "append",
         create("behaviorFlowDataAccess", create("instanceFlowDataPortInstanceRef", speed, in),
                literal(std::string("DataAccessKind.") + kind), name));
   };
-  addAccess("ExplicitReadByValue", u"a");
-  addAccess("ImplicitRead", u"b");
-  addAccess("ImplicitWrite", u"c");
-  addAccess("ExplicitWrite", u"d");
-  addAccess("ImplicitRead", u"e");
-  addAccess("ExplicitReadByArg", u"f");
+  addAccess("ExplicitReadByValue", "a");
+  addAccess("ImplicitRead", "b");
+  addAccess("ImplicitWrite", "c");
+  addAccess("ExplicitWrite", "d");
+  addAccess("ImplicitRead", "e");
+  addAccess("ExplicitReadByArg", "f");
 
   const Value behavior = create("behaviorApplicationComponentBehavior",
-                                literal("TerminateAndRestartKind.NoSupport"), u"behavior");
+                                literal("TerminateAndRestartKind.NoSupport"), "behavior");
   for (const char* kind : {"Explicit", "Implicit", "Explicit"})
     behavior["IRV"].call("append",
-                         create("behaviorIrvData", literal(std::string("IrvKind.") + kind), u"",
-                                std::u16string_view(kind[0] == 'E' ? u"explicit" : u"implicit")));
+                         create("behaviorIrvData", literal(std::string("IrvKind.") + kind), "",
+                                std::string_view(kind[0] == 'E' ? "explicit" : "implicit")));
   for (const char* kind : {"Pim", "Other", "Const", "Shared", "Pim"}) {
-    const Value parameter = create("interfaceParameterData", u"", u"p");
+    const Value parameter = create("interfaceParameterData", "", "p");
     parameter["Kind"] = literal(std::string("ParameterKind.") + kind);
     parameter["Name"] = parameter["Kind"].call("toString");
     behavior["Parameters"].call("append", parameter);
@@ -89,7 +89,7 @@ TEST_F(Vehicle, QueriesSelectByKindInTheOrderOfTheElements) {
 
   // Who doesn't say of which kind it is, is of the first one.
   runnable["dataAccess"].call("push_front", create("behaviorFlowDataAccess"));
-  runnable["dataAccess"].call("front")["Name"] = u"new";
+  runnable["dataAccess"].call("front")["Name"] = "new";
 
   const std::tuple<Value, const char*, const char*> cases[] = {
       {runnable, "implicitWrite", "new c"},
@@ -117,10 +117,10 @@ TEST_F(Vehicle, QueriesSelectByKindInTheOrderOfTheElements) {
 }
 
 TEST_F(Vehicle, ANarrowedReferenceStaysOneValue) {
-  const Value in = create("portDataReceiverPort", speedInterface, u"in");
+  const Value in = create("portDataReceiverPort", speedInterface, "in");
   const Value reference = create("instanceFlowDataPortInstanceRef", speed, in);
   EXPECT_EQ(reference["DataElements"], speed);
-  EXPECT_ERROR(reference["DataElements"] = create("interfaceVariableData", u"", u"x"),
+  EXPECT_ERROR(reference["DataElements"] = create("interfaceVariableData", "", "x"),
                "interface.FlowData was expected, not a");
 
   const Value deployment = create("manifestDdsServiceInterfaceDeployment");
@@ -153,13 +153,12 @@ TEST_F(Script, SequencesOfTextsAndLiteralsAreValuesToo) {
 
   const Value texts = create("variantSystemConstValue")["ValueVariationPoint"];
   EXPECT_EQ(texts.className(), "K2T.SequenceOfString");
-  for (const char16_t* text : {u"a", u"b", u"a"}) texts.call("append", text);
-  EXPECT_EQ(texts.call("removeAll", u"c"), 0);
-  EXPECT_EQ(texts.call("removeAll", u"a"), 2);
+  for (const char* text : {"a", "b", "a"}) texts.call("append", text);
+  EXPECT_EQ(texts.call("removeAll", "c"), 0);
+  EXPECT_EQ(texts.call("removeAll", "a"), 2);
   // What was only looked for, or taken out, takes no memory.
-  for (const char16_t* text : {u"a", u"c"})
-    EXPECT_FALSE(kernelObject<K2T::Model>(model).find(text));
-  EXPECT_EQ(texts.call("at", 1), u"b");
+  for (const char* text : {"a", "c"}) EXPECT_FALSE(kernelObject<K2T::Model>(model).find(text));
+  EXPECT_EQ(texts.call("at", 1), "b");
 }
 
 }  // namespace

@@ -29,7 +29,7 @@ TEST_F(Script, WhatWasPublishedStaysPublishedOnce) {
       "_ZN7Kestrix9metamodel7orvanta4port2mi22initportPackageWrapperEPN4hobs10HOBPackageE")(
       nullptr);
   EXPECT_EQ(std::pair(root->subPackages().size(), root->classes().size()), before);
-  EXPECT_EQ(call("common.Package", model, u"still here")["Name"], u"still here");
+  EXPECT_EQ(call("common.Package", model, "still here")["Name"], "still here");
 }
 
 TEST_F(Script, APackageIsLoadedWhenAScriptFirstNeedsIt) {
@@ -66,11 +66,11 @@ TEST_F(Script, AnotherLibraryGetsAnAnswerOrAnError) {
 }
 
 TEST_F(Script, AMetamodelGoesWithItsLibraryAndLeavesTheOthersAlone) {
-  const Value package = create("commonPackage", u"Parts");
+  const Value package = create("commonPackage", "Parts");
   Library(NEIGHBOUR).find<neighbour::CreateThing>("createThing")(kernelObject<K2T::Model>(model));
   ASSERT_FALSE(dlopen(NEIGHBOUR, RTLD_NOW | RTLD_NOLOAD));
-  EXPECT_EQ(package["Name"], u"Parts");
-  EXPECT_EQ(create("commonPackage", u"More")["Name"], u"More");
+  EXPECT_EQ(package["Name"], "Parts");
+  EXPECT_EQ(create("commonPackage", "More")["Name"], "More");
 }
 
 TEST(Module, ExportsWhatOtherLibrariesLookForAndHidesAllElse) {

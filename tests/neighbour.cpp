@@ -161,7 +161,7 @@ const neighbour::Case cases[] = {
     {"create an element with it", "has no literal number",
      [](const Script& script) {
        return script.call("behavior.FlowDataAccess", script.model, Value(),
-                          unknown<behavior::DataAccessKind>("behavior.DataAccessKind"), u"access");
+                          unknown<behavior::DataAccessKind>("behavior.DataAccessKind"), "access");
      }},
     {"select elements that have it all the same", "the number 0",
      [](const Script& script) {
@@ -182,7 +182,7 @@ const neighbour::Case cases[] = {
     {"set it to nothing", "an empty value",
      [](const Script& script) { return setProperty(script, packagingId, Value()); }},
     {"set it to an empty text", "an empty value",
-     [](const Script& script) { return setProperty(script, packagingId, Value(u"")); }},
+     [](const Script& script) { return setProperty(script, packagingId, Value("")); }},
     {"set it to a literal of another enumeration", "was expected, not a",
      [](const Script& script) {
        return setProperty(script, packagingId, script.call("behavior.IrvKind.Explicit"));

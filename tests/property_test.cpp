@@ -14,7 +14,7 @@ TEST_F(Script, RequiredValuesReadAsZeroUntilTheyAreSet) {
   EXPECT_EQ(error["errorCode"], -1);
   error["errorCode"] = Value::array({-1});
   EXPECT_EQ(error["errorCode"], Value::array({-1}));
-  EXPECT_ERROR(error["errorCode"] = u"x",
+  EXPECT_ERROR(error["errorCode"] = "x",
                "'errorCode' takes a value of type int32 scalar, not the text 'x'");
   EXPECT_ERROR(error["errorCode"] = 0.5, "'errorCode' takes a value of type int32 scalar");
   EXPECT_ERROR(error["errorCode"] = 3e9, "'errorCode' takes a value of type int32 scalar");
@@ -25,36 +25,36 @@ TEST_F(Script, RequiredValuesReadAsZeroUntilTheyAreSet) {
   base["IsDefault"] = true;
   EXPECT_EQ(base["IsDefault"], true);
 
-  const Value event = create("behaviorTimingEvent", 0.25, u"tick");
+  const Value event = create("behaviorTimingEvent", 0.25, "tick");
   EXPECT_EQ(event["Period"], 0.25);
-  EXPECT_EQ(create("interfaceFlowData")["SwCalibrationAccess"].call("toString"), u"NotAccessible");
+  EXPECT_EQ(create("interfaceFlowData")["SwCalibrationAccess"].call("toString"), "NotAccessible");
 }
 
 TEST_F(Script, MessagesNameWhatIsWrongAndWhatMayHaveBeenMeant) {
   const Value component = create("componentAtomicComponent"), event = create("behaviorTimingEvent");
   EXPECT_ERROR(component["name"].read(), "has no property 'name'; there is 'Name'");
   EXPECT_ERROR(component.call("isValid"), "has no method 'isValid'; there is 'isvalid'");
-  EXPECT_ERROR(component["Behavior"]["Name"] = u"x", "'Behavior' is not set");
+  EXPECT_ERROR(component["Behavior"]["Name"] = "x", "'Behavior' is not set");
   EXPECT_ERROR(component["ClientPorts"].call("at", 1), "'ClientPorts' has 0");
   EXPECT_ERROR(component["ClientPorts"].call("append", create("portServerPort")),
                "; 'ServerPorts' takes it");
   EXPECT_ERROR(create("commonPackage")["PackagedElement"].call("append", create("commonPackage")),
                "'NestedPackage' takes it");
   EXPECT_ERROR(event["Period"].text(), "A text was expected, not the number 0");
-  EXPECT_ERROR(create("portClientPort", component, u"x"), "aInterface: ");
+  EXPECT_ERROR(create("portClientPort", component, "x"), "aInterface: ");
   EXPECT_ERROR(create("componentAtomicComponent",
-                      call("instance.ComponentInstanceRef", call("Factory.createNewModel")), u"x"),
+                      call("instance.ComponentInstanceRef", call("Factory.createNewModel")), "x"),
                "'instanceMapping': The element belongs to another model");
   EXPECT_ERROR(call("common.SequenceOfPackage.size"), "No 'size' takes ()");
-  EXPECT_ERROR(factory.call("createFromString", u"clientport"),
+  EXPECT_ERROR(factory.call("createFromString", "clientport"),
                "there is 'Kestrix.metamodel.orvanta.port.ClientPort'");
-  EXPECT_ERROR(call("Factory.createFromString", u"x"), "without an object to call it on");
-  EXPECT_ERROR(call("behavior.IrvKind.fromString", u"x"), "There are Implicit, Explicit");
+  EXPECT_ERROR(call("Factory.createFromString", "x"), "without an object to call it on");
+  EXPECT_ERROR(call("behavior.IrvKind.fromString", "x"), "There are Implicit, Explicit");
   EXPECT_ERROR(call("behavior.IrvKind.implicit"), "there is 'Implicit'");
 }
 
 TEST_F(Script, ALineThatFailedOnOneElementWorksOnTheNext) {
-  const Value event = create("behaviorTimingEvent", 0.25, u"tick");
+  const Value event = create("behaviorTimingEvent", 0.25, "tick");
   const Value modes = event["DisabledMode"];
   const hobs::Member period = "Period", isValid = "isvalid";
   EXPECT_EQ(event[period], 0.25);
@@ -80,8 +80,8 @@ TEST_F(Script, OptionalNumbersTakeWhateverArrayHoldsAFittingNumber) {
   EXPECT_ERROR(group["OnTransitionValue"] = Value::array({1, 2, 3}), "Too many elements");
   EXPECT_ERROR(group["OnTransitionValue"] = 0.5, "0.5");
   EXPECT_ERROR(group["OnTransitionValue"] = 2147483648.0, "can't hold the number 2147483648");
-  EXPECT_ERROR(group["OnTransitionValue"] = u"12", "A number was expected, not the text '12'");
-  EXPECT_ERROR(group["OnTransitionValue"] = u"7", "A number was expected, not the text '7'");
+  EXPECT_ERROR(group["OnTransitionValue"] = "12", "A number was expected, not the text '12'");
+  EXPECT_ERROR(group["OnTransitionValue"] = "7", "A number was expected, not the text '7'");
   EXPECT_EQ(group["OnTransitionValue"], 7);
 
   const Value base = create("commonReferenceBase");
@@ -92,13 +92,13 @@ TEST_F(Script, OptionalNumbersTakeWhateverArrayHoldsAFittingNumber) {
 
 TEST_F(Script, TextsKeepEveryCharacterAndAreUnsetByTheEmptyOne) {
   const Value package = create("commonPackage");
-  for (const char16_t* text :
-       {u"plain", u"Stra\u00dfe \u6f22\U0001F697", u"a much longer text than fits inside"}) {
+  for (const char* text :
+       {"plain", "Stra\u00dfe \u6f22\U0001F697", "a much longer text than fits inside"}) {
     package["category"] = text;
     EXPECT_EQ(package["category"], text);
   }
-  package["category"] = u"";
-  EXPECT_EQ(package["category"], u"");
+  package["category"] = "";
+  EXPECT_EQ(package["category"], "");
   EXPECT_ERROR(package["category"] = 5, "A text was expected, not the number 5");
   EXPECT_ERROR(package["Name"] = Value(), "A text was expected, not an empty value");
 }
@@ -113,25 +113,25 @@ TEST_F(Script, EnumerationPropertiesRefuseWhatTheyCannotHold) {
   EXPECT_TRUE(method["SectionType"].isEmpty());
 
   const Value domain = host.call("Kestrix.metamodel.foundation.Domain", model);
-  const Value autosar = call("common.AUTOSAR", model, u"a", u"b", u"c", u"d", u"e", domain, u"f");
+  const Value autosar = call("common.AUTOSAR", model, "a", "b", "c", "d", "e", domain, "f");
   EXPECT_EQ(autosar["ArxmlFilePackaging"], call("common.ArxmlFilePackagingKind.Modular"));
   autosar["ArxmlFilePackaging"] = call("common.ArxmlFilePackagingKind.SingleFile");
   EXPECT_ERROR(autosar["ArxmlFilePackaging"] = Value(), "'ArxmlFilePackaging': It needs a value");
   EXPECT_ERROR(autosar["ArxmlFilePackaging"] = code, "behavior.SectionTypeKind");
-  EXPECT_ERROR(autosar["ArxmlFilePackaging"] = u"Modular", "not the text 'Modular'");
-  EXPECT_EQ(autosar["ArxmlFilePackaging"].call("toString"), u"SingleFile");
+  EXPECT_ERROR(autosar["ArxmlFilePackaging"] = "Modular", "not the text 'Modular'");
+  EXPECT_EQ(autosar["ArxmlFilePackaging"].call("toString"), "SingleFile");
 }
 
 TEST_F(Script, ReferencesAreCheckedAgainstTheNarrowestType) {
-  const Value clientServer = create("interfaceClientServerInterface", false, u"Calls");
-  const Value senderReceiver = create("interfaceSenderReceiverInterface", false, u"Data");
-  const Value port = create("portClientPort", clientServer, u"port");
+  const Value clientServer = create("interfaceClientServerInterface", false, "Calls");
+  const Value senderReceiver = create("interfaceSenderReceiverInterface", false, "Data");
+  const Value port = create("portClientPort", clientServer, "port");
   // `Interface` redefines the `Type` of all ports: they are one value.
   EXPECT_EQ(port["Type"], clientServer);
   EXPECT_ERROR(port["Type"] = senderReceiver,
                "interface.ClientServerInterface was expected, not a "
                "Kestrix.metamodel.orvanta.interface.SenderReceiverInterface");
-  EXPECT_ERROR(port["Interface"] = u"Calls",
+  EXPECT_ERROR(port["Interface"] = "Calls",
                "interface.ClientServerInterface was expected, not the text 'Calls'");
   EXPECT_ERROR(port["Interface"] = model, "not a K2T.Model");
   EXPECT_ERROR(port["Interface"] = call("port.ClientPort.MetaProperty"), "ClientPortMetaProperty");
@@ -144,9 +144,9 @@ TEST_F(Script, ReferencesAreCheckedAgainstTheNarrowestType) {
 }
 
 TEST_F(Script, AnElementHasOneHolder) {
-  const Value package = create("commonPackage", u"Outer");
-  const Value inner = create("commonPackage", u"Inner");
-  const Value group = create("commonModeDeclarationGroup", u"Modes");
+  const Value package = create("commonPackage", "Outer");
+  const Value inner = create("commonPackage", "Inner");
+  const Value group = create("commonModeDeclarationGroup", "Modes");
   EXPECT_TRUE(group["Owner"].read().isNull());
   package["NestedPackage"].call("append", inner);
   package["PackagedElement"].call("append", group);
@@ -190,9 +190,9 @@ TEST_F(Script, AnElementHasOneHolder) {
 }
 
 TEST_F(Script, DestroyedElementsVanishWithTheirParts) {
-  const Value package = create("commonPackage", u"Parts");
-  const Value group = create("commonModeDeclarationGroup", u"Modes");
-  const Value mode = create("commonModeDeclaration", u"On");
+  const Value package = create("commonPackage", "Parts");
+  const Value group = create("commonModeDeclarationGroup", "Modes");
+  const Value mode = create("commonModeDeclaration", "On");
   const Value map = create("commonModeRequestTypeMap");
   package["PackagedElement"].call("append", group);
   const Value modes = group["Mode"];
@@ -204,8 +204,8 @@ TEST_F(Script, DestroyedElementsVanishWithTheirParts) {
   EXPECT_EQ(package["PackagedElement"].call("size"), 0);
   EXPECT_TRUE(map["ModeGroupType"].read().isNull());
   EXPECT_ERROR(mode["Name"].read(), "has been destroyed");
-  EXPECT_ERROR(mode["Name"] = u"Off", "has been destroyed");
-  EXPECT_ERROR(mode.call("asImmutable")["Name"] = u"Off", "through the read-only");
+  EXPECT_ERROR(mode["Name"] = "Off", "has been destroyed");
+  EXPECT_ERROR(mode.call("asImmutable")["Name"] = "Off", "through the read-only");
   EXPECT_ERROR(modes.call("size"), "has been destroyed");
   EXPECT_ERROR(map["ModeGroupType"] = group, "has been destroyed");
 
@@ -238,7 +238,7 @@ TEST_F(Script, MemoryOfDestroyedElementsIsUsedAgainOnceNobodyNeedsIt) {
   // Nor does it matter in which order elements go that refer to each other, or to themselves.
   for (int round = 0; round < 10; ++round) {
     const Value component = create("componentAtomicComponent");
-    for (const char16_t* name : {u"a", u"b"}) {
+    for (const char* name : {"a", "b"}) {
       component["portGroup"].call("append", create("portPortGroup", name));
       for (int place = 1; place <= component["portGroup"].call("size").number(); ++place)
         component["portGroup"].call("at", place)["innerGroup"].call(
@@ -279,14 +279,14 @@ TEST_F(Script, NumbersAreTakenUpToTheirLimits) {
 }
 
 TEST_F(Script, AReadOnlyModelCanBeReadAndNothingElse) {
-  const Value package = create("commonPackage", u"a"), nested = package["NestedPackage"];
+  const Value package = create("commonPackage", "a"), nested = package["NestedPackage"];
   const Value own = call("common.SequenceOfPackage.make", model);
   const Value other = create("commonPackage"), data = create("commonAdminData");
   const Value group = create("commonModeDeclarationGroup");
-  nested.call("append", create("commonPackage", u"b"));
+  nested.call("append", create("commonPackage", "b"));
   own.call("append", package);
   kernelObject<K2T::Model>(model).setReadOnly(true);
-  EXPECT_EQ(nested.call("front")["Name"], u"b");
+  EXPECT_EQ(nested.call("front")["Name"], "b");
   const std::function<void()> changes[] = {
       [&] { nested.call("clear"); },
       [&] { nested.call("pop_back"); },
@@ -296,8 +296,8 @@ TEST_F(Script, AReadOnlyModelCanBeReadAndNothingElse) {
       [&] { nested.call("removeAll", nested.call("front")); },
       [&] { nested.call("insert", 1, other); },
       [&] { nested.call("replace", 1, other); },
-      [&] { package["Name"] = u"c"; },
-      [&] { package["Name"] = u""; },
+      [&] { package["Name"] = "c"; },
+      [&] { package["Name"] = ""; },
       [&] { package["adminData"] = data; },
       [&] { group["OnTransitionValue"] = 1; },
       [&] { group["OnTransitionValue"] = Value(); },
@@ -323,8 +323,8 @@ TEST_F(Script, SeveralValuesAreNeverTakenForOne) {
   EXPECT_ERROR(elements.call("append", packages), expected);
   EXPECT_ERROR(elements.call("insert", 1, packages), expected);
   EXPECT_ERROR(elements.call("insert", elements.call("begin"), packages), expected);
-  EXPECT_ERROR(create("commonReferenceBase", true, u"", packages), expected);
-  EXPECT_ERROR(call("common.ReferenceBase", model, true, u"", packages), expected);
+  EXPECT_ERROR(create("commonReferenceBase", true, "", packages), expected);
+  EXPECT_ERROR(call("common.ReferenceBase", model, true, "", packages), expected);
   EXPECT_ERROR(create("commonReferenceBase")["IsDefault"] = std::nan(""), "'IsDefault'");
   EXPECT_TRUE(package["adminData"].isEmpty());
   EXPECT_EQ(elements.call("size"), 0);
@@ -334,7 +334,7 @@ TEST_F(Script, WhatIsNotSetReadsAsEmptyWhateverItsType) {
   const std::tuple<const char*, const char*, Value> cases[] = {
       {"commonModeDeclarationGroup", "OnTransitionValue", 5},
       {"commonReferenceBase", "BaseIsThisPackage", true},
-      {"commonPackage", "category", u"text"},
+      {"commonPackage", "category", "text"},
       {"commonSwAddrMethod", "SectionType", call("behavior.SectionTypeKind.Code")},
       {"commonPackage", "adminData", create("commonAdminData")},
       {"commonModeRequestTypeMap", "ModeGroupType", create("commonModeDeclarationGroup")},
@@ -375,16 +375,16 @@ TEST_F(Script, OperatorsAskAnObjectThatHasAnAnswer) {
 
 TEST_F(Script, TheModelRootShowsItsPackagesInOnePlace) {
   const Value root = create("commonAUTOSAR");
-  const Value package = create("commonPackage", u"Parts");
+  const Value package = create("commonPackage", "Parts");
   root["NestedPackage"].call("append", package);
   EXPECT_EQ(package["Owner"], root);
   EXPECT_ERROR(root["PackagedElement"].read(), "has no property 'PackagedElement'");
 }
 
 TEST_F(Script, PropertySequencesAreLiveAndKeepTheirElement) {
-  Value modes = create("commonModeDeclarationGroup", u"Modes")["Mode"];
+  Value modes = create("commonModeDeclarationGroup", "Modes")["Mode"];
   EXPECT_EQ(modes.className(), "Kestrix.metamodel.orvanta.common.SequenceOfModeDeclaration");
-  const Value on = create("commonModeDeclaration", u"On");
+  const Value on = create("commonModeDeclaration", "On");
   modes.call("append", on);
   const Value group = on["Owner"];
   EXPECT_EQ(group["Mode"], modes);
@@ -396,7 +396,7 @@ TEST_F(Script, PropertySequencesAreLiveAndKeepTheirElement) {
   EXPECT_EQ(fixed.call("at", 1), on.call("asImmutable"));
   EXPECT_ERROR(fixed.call("append", on), "has no method 'append'");
   EXPECT_ERROR(modes.call("append", group), "common.ModeDeclaration was expected, not a");
-  EXPECT_ERROR(modes.call("append", u"On"), "No 'append' takes (the text 'On'). There is append(");
+  EXPECT_ERROR(modes.call("append", "On"), "No 'append' takes (the text 'On'). There is append(");
 }
 
 }  // namespace

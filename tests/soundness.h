@@ -48,7 +48,7 @@ inline std::string namesIn(const hobs::Value& list, const char* separator = "") 
   std::string names;
   for (const hobs::Value& element : valuesIn(list))
     names.append(names.empty() ? "" : separator)
-        .append(element.call("isvalid") == true ? hobs::toUtf8(element["Name"].text()) : "-");
+        .append(element.call("isvalid") == true ? element["Name"].text() : "-");
   return names;
 }
 
