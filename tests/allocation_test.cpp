@@ -11,6 +11,7 @@
 
 #include "platform/host/describe.h"
 #include "platform/host/package.h"
+#include "tests/library.h"
 #include "tests/script.h"
 
 namespace {
@@ -121,6 +122,11 @@ TEST(OutOfMemory, OpeningTheLibrary) {
   });
 }
 
+/// The library stays loaded: to load it anew for each allocation takes most of the time.
+class OutOfMemoryInAHost : public testing::Test {
+  const Library library_{ORVANTA_MODULE};
+};
+
 /// What a script finds in a host where nothing has failed.
 template <class Look>
 auto inNewHost(Look look) {
@@ -128,7 +134,7 @@ auto inNewHost(Look look) {
   return look();
 }
 
-TEST(OutOfMemory, LoadingAPackage) {
+TEST_F(OutOfMemoryInAHost, LoadingAPackage) {
   const auto look = [] {
     const auto* package = hobs::HOBPackage::find(root + ".composition");
     return std::pair(package->classes().size(), package->functions().size());
@@ -162,16 +168,16 @@ void initialiseClass(const std::string& name, const Work& before) {
   });
 }
 
-TEST(OutOfMemory, InitialisingTheFirstClass) {
+TEST_F(OutOfMemoryInAHost, InitialisingTheFirstClass) {
   initialiseClass(".common.ArxmlFilePackagingKind",
                   [] { hobs::HOBPackage::find(root + ".common"); });
 }
 
-TEST(OutOfMemory, InitialisingAClassAfterItsSuperclass) {
+TEST_F(OutOfMemoryInAHost, InitialisingAClassAfterItsSuperclass) {
   initialiseClass(".common.Package", [] { hobs::HOBClass::find(root + ".common.Identifiable"); });
 }
 
-TEST(OutOfMemory, AClassThatFailedInOneHostIsAsNewInTheNext) {
+TEST_F(OutOfMemoryInAHost, AClassThatFailedInOneHostIsAsNewInTheNext) {
   const std::string name = root + ".common.ArxmlFilePackagingKind";
   failEachAllocation([&] {
     {
@@ -189,7 +195,7 @@ TEST(OutOfMemory, AClassThatFailedInOneHostIsAsNewInTheNext) {
   });
 }
 
-TEST(OutOfMemory, CreatingAnElement) {
+TEST_F(OutOfMemoryInAHost, CreatingAnElement) {
   const std::string className = root + ".component.AtomicComponent";
   const hobs::Member create = "createmetamodelorvantacomponentAtomicComponent";
   const Value name = "a name with memory of its own";

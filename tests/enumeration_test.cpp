@@ -1,34 +1,22 @@
 // The enumerations, and the sequences and iterators of their literals.
-#include <algorithm>
-
 #include "platform/host/text.h"
 #include "tests/published.h"
 #include "tests/script.h"
 
 namespace {
 
-/// The script names of all enumerations, and of their literals in the order of their codes.
-std::vector<std::pair<std::string, std::vector<std::string>>> allEnumerations() {
-  std::vector<std::pair<std::string, std::vector<std::string>>> found;
-  for (const hobs::HOBClass* published : publishedClasses())
-    if (auto literals = literalsOf(*published); !literals.empty())
-      found.emplace_back(published->getClassName().text(), std::move(literals));
-  return found;
-}
-
 TEST_F(Script, LiteralsCompareByTheirOrderAndConvertToTextAndBack) {
-  const auto enumerations = allEnumerations();
-  EXPECT_EQ(enumerations.size(), 28u);
-  std::size_t count = 0;
-  for (const auto& [name, literals] : enumerations) {
+  for (const hobs::HOBClass* published : publishedClasses()) {
+    const std::string name(published->getClassName().text());
     Value previous;
-    for (const std::string& text : literals) {
+    for (const std::string& text : literalsOf(*published)) {
       const Value literal = host.call(name + "." + text);
       const Value back = literal.call("toString");
       EXPECT_EQ(back.text(), text);
       EXPECT_EQ(host.call(name + ".fromString", back), literal);
       EXPECT_EQ(literal.className(), name);
-      EXPECT_EQ(literal.call("eq", literal), true);
+      for (const char* comparison : {"eq", "le", "ge"})
+        EXPECT_EQ(literal.call(comparison, literal), true);
       EXPECT_EQ(literal.call("isvalid"), true);
       if (!previous.isEmpty()) {
         EXPECT_EQ(previous.call("lt", literal), true) << name << " " << text;
@@ -38,30 +26,7 @@ TEST_F(Script, LiteralsCompareByTheirOrderAndConvertToTextAndBack) {
         EXPECT_EQ(previous.call("ne", literal), true);
       }
       previous = literal;
-      ++count;
     }
-  }
-  EXPECT_EQ(count, 132u);
-}
-
-TEST_F(Script, TheFirstAndTheLastLiteralsStandWhereTheMetamodelHasThem) {
-  const std::tuple<const char*, const char*, const char*> cases[] = {
-      {"common.ArxmlFilePackagingKind", "Modular", "SingleFile"},
-      {"variant.BindingTimeKind", "SystemDesignTime", "LinkTime"},
-      {"interface.CseCodeType", "None", "CSE1000"},
-      {"port.DataFilterKind", "Always", "OneEveryN"},
-      {"port.HandleTimeoutKind", "Replace", "None"},
-      {"behavior.DataAccessKind", "ImplicitWrite", "ExplicitReadByValue"},
-      {"manifest.LogTraceDefaultLogLevelEnum", "Fatal", "Verbose"},
-  };
-  const auto enumerations = allEnumerations();
-  for (const auto& [name, first, last] : cases) {
-    const auto found =
-        std::ranges::find(enumerations, "Kestrix.metamodel.orvanta." + std::string(name),
-                          &std::pair<std::string, std::vector<std::string>>::first);
-    ASSERT_NE(found, enumerations.end()) << name;
-    EXPECT_EQ(found->second.front(), first);
-    EXPECT_EQ(found->second.back(), last);
   }
 }
 

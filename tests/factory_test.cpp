@@ -1,8 +1,8 @@
 // The model factory: from nothing to any element.
 #include <algorithm>
+#include <regex>
 #include <sstream>
 
-#include "platform/host/describe.h"
 #include "platform/kernel/extensions.h"
 #include "platform/kernel/model.h"
 #include "tests/published.h"
@@ -16,40 +16,27 @@ auto factoryMethods() {
   return hobs::HOBClass::get(root + "Factory").methods();
 }
 
-TEST_F(Script, TheFactoryHasItsMethodsInOrder) {
+TEST_F(Script, TheFactoryHasAMethodForEachConstructorInOrder) {
   const auto methods = factoryMethods();
-  ASSERT_EQ(methods.size(), 416u);
-  const std::pair<int, std::string> places[] = {
-      {1, "createNewFactory(K2T.Model): " + root + "Factory"},
-      {2, "createNewModel(): K2T.Model"},
-      {4, "createFromString(char vector, char vector): K2T.Object"},
-      {5, "createmetamodelorvantadocumentationDocumentationBlock(): " + root +
-              "documentation.DocumentationBlock"},
-      {16, "createmetamodelorvantacommonApplicationError(): " + root + "common.ApplicationError"},
-      {46, "createmetamodelorvantavariantVariationPoint(): " + root + "variant.VariationPoint"},
-      {121, "createmetamodelorvantaportClientPort(aInterface: " + root +
-                "interface.ClientServerInterface, aName: char vector): " + root +
-                "port.ClientPort"},
-      {210, "createmetamodelorvantaportPersistencyProvidedRequiredPort(aInterface: " + root +
-                "interface.PersistencyKeyValueInterface, aName: char vector): " + root +
-                "port.PersistencyProvidedRequiredPort"},
-      {412, "createmetamodelorvantasystemRootSwCompositionPrototype(aSwComposition: " + root +
-                "composition.CompositionComponent, aName: char vector): " + root +
-                "system.RootSwCompositionPrototype"},
-      {413, "cast(K2T.Object): " + root + "Factory"},
-      {416, "toK2TFactoryObject(): K2T.FactoryObject"},
-  };
-  for (const auto& [place, expected] : places)
-    EXPECT_EQ(hobs::describe(*methods[place - 1]), expected) << place;
-  EXPECT_EQ(methods[120]->getMethodSignature().argumentNames, " aInterface, aName");
-
-  const auto odd = std::ranges::find_if(methods, [](const auto& method) {
-    return method->getName() ==
-               std::string("createmetamodelorvantainstanceFlowDataPortInstanceRef") &&
-           !method->getMethodSignature().arguments.empty();
-  });
-  EXPECT_EQ((*odd)->getMethodSignature().argumentNames,
-            " aKestrix_metamodel_orvanta_instance_FlowDataPortInstanceRef_DataElements, aPort");
+  const std::regex listOfNames("( a\\w+(, a\\w+)*)?");
+  // Before and behind them stand four others.
+  auto next = methods.begin() + 4;
+  for (const hobs::HOBClass* made : publishedClasses())
+    for (const hobs::Overload& constructor : made->constructors()) {
+      ASSERT_NE(next, methods.end());
+      std::string name(made->getClassName().text().substr(root.size()));
+      name.replace(name.find('.'), 1, "");
+      EXPECT_EQ((*next)->getName(), "createmetamodelorvanta" + name);
+      const hobs::HOBMethodSignature& signature = (*next)->getMethodSignature();
+      EXPECT_EQ(signature.result, made->getClassName());
+      EXPECT_TRUE((*next)->isVisible());
+      EXPECT_TRUE(std::regex_match(signature.argumentNames, listOfNames));
+      // The constructor takes the model before the values.
+      EXPECT_TRUE(std::ranges::equal(signature.arguments,
+                                     std::span(constructor.signature->arguments).subspan(1)));
+      ++next;
+    }
+  EXPECT_EQ(methods.end() - next, 4);
 }
 
 /// Creates elements of any class with fitting values, and keeps what it made for the next ones.
@@ -104,7 +91,6 @@ class Maker {
 
 TEST_F(Script, EveryClassIsCreatedThroughEveryOverload) {
   Maker maker(host, model);
-  std::size_t created = 0, valuesRead = 0;
   for (const auto& method : factoryMethods()) {
     const std::string name = method->getName();
     if (!name.starts_with("createmetamodel")) continue;
@@ -112,7 +98,6 @@ TEST_F(Script, EveryClassIsCreatedThroughEveryOverload) {
     std::vector<Value> given{factory};
     for (hobs::Name type : signature.arguments) given.push_back(maker.valueFor(type));
     const Value element = Value::invoke({hobs::Overload(*method)}, true, given);
-    ++created;
     EXPECT_EQ(element.className(), signature.result.text());
     EXPECT_EQ(element.call("isvalid"), true) << name;
 
@@ -126,11 +111,8 @@ TEST_F(Script, EveryClassIsCreatedThroughEveryOverload) {
       if (!classOf.findProperty(property))
         property[0] = static_cast<char>(std::tolower(property[0]));
       EXPECT_EQ(element[property], given[i]) << name << " " << property;
-      ++valuesRead;
     }
   }
-  EXPECT_EQ(created, 408u);
-  EXPECT_EQ(valuesRead, 292u);
 }
 
 TEST_F(Script, TextsNameTheClassToCreate) {

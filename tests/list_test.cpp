@@ -1,4 +1,5 @@
 // What scripts do with lists: the same loops over every kind of list.
+#include <algorithm>
 #include <functional>
 
 #include "tests/script.h"
@@ -131,17 +132,20 @@ TEST_F(Lists, AnIteratorStaysWhenSeveralBeforeItWereDestroyed) {
     it.call("getPrev");
     for (const Value& destroyed : {a, b}) destroyed.call("asMutable").call("destroy");
     EXPECT_EQ(it.call("item")["Name"], "c");
+    EXPECT_EQ(namesIn(kind.list()), kind.keepsAll ? "--c" : "c");
   });
 }
 
 TEST_F(Lists, AListEndsWithItsElementAndIsNoOtherOne) {
-  const Value component = create("componentAtomicComponent"),
-              other = create("componentAtomicComponent");
+  Value component = create("componentAtomicComponent");
+  const Value other = create("componentAtomicComponent");
   component["ClientPorts"].call("append", port("ClientPort", "a"));
   const Value parts = component["ClientPorts"];
   EXPECT_EQ(parts.call("end").call("eq", other["ClientPorts"].call("end")), false);
   const Value derived = component["Port"].call("begin");
   component.call("destroy");
+  component = {};
+  create("componentAtomicComponent");
   for (const char* use : {"size", "begin", "end"}) EXPECT_ERROR(parts.call(use), "destroyed");
   EXPECT_ERROR(derived.call("item"), "destroyed");
 }
@@ -234,11 +238,27 @@ TEST_F(Lists, APartThatIsInTheListMoves) {
     for (const auto& [it, element] : known)
       EXPECT_TRUE(element["Owner"].isEmpty() || it.call("item") == element);
   }
+
+  // In a long list, wherever it was.
+  const Value list = create("componentAtomicComponent")["ClientPorts"];
+  std::vector<Value> parts;
+  for (int count = 0; count < 200; ++count) {
+    parts.push_back(port("ClientPort", ""));
+    list.call("append", parts.back());
+  }
+  for (int place = 1; place <= 200; ++place) list.call("insert", 1, list.call("at", place));
+  std::ranges::reverse(parts);
+  EXPECT_EQ(valuesIn(list), parts);
 }
 
 TEST_F(Lists, AScriptsOwnListKeepsWhatItCollected) {
   const Value found = call("port.SequenceOfPort.make", model);
-  for (const char* name : {"a", "b", "c"}) found.call("append", port("ClientPort", name));
+  // That the list of an element loses them doesn't matter to it.
+  const Value references = create("portPortGroup")["outerPort"];
+  for (const char* name : {"a", "b", "c"}) {
+    references.call("append", port("ClientPort", name));
+    found.call("append", references.call("back"));
+  }
   for (int place = 1; place <= 3; ++place) found.call("at", place).call("destroy");
   EXPECT_EQ(found.call("size"), 3);
   EXPECT_EQ(found.call("at", 2).call("isvalid"), false);

@@ -1,5 +1,6 @@
 // Reading and writing the values of elements, and who holds what.
 #include <cmath>
+#include <functional>
 #include <sstream>
 
 #include "tests/script.h"
@@ -110,6 +111,7 @@ TEST_F(Script, TextsKeepEveryCharacterAndAreUnsetByTheEmptyOne) {
   package["category"] = "";
   EXPECT_EQ(package["category"], "");
   EXPECT_ERROR(package["category"] = 5, "A text was expected, not the number 5");
+  EXPECT_ERROR(package["Name"] = Value(), "A text was expected, not an empty value");
 }
 
 TEST_F(Script, EnumerationPropertiesRefuseWhatTheyCannotHold) {
@@ -174,7 +176,8 @@ TEST_F(Script, AnElementHasOneHolder) {
   EXPECT_ERROR(group["Owner"] = package, "You cannot set a read-only property");
   EXPECT_ERROR(package["PackagedElement"] = group, "You cannot set a multi-valued property");
 
-  const Value first = create("commonAdminData"), second = create("commonAdminData");
+  const Value first = create("commonAdminData");
+  Value second = create("commonAdminData");
   package["adminData"] = first;
   package["adminData"] = second;
   EXPECT_TRUE(first["Owner"].isEmpty());
@@ -186,6 +189,8 @@ TEST_F(Script, AnElementHasOneHolder) {
   inner["adminData"] = second;
   EXPECT_EQ(second["Owner"], inner);
   second.call("destroy");
+  second = {};
+  // This one takes its memory.
   create("commonAdminData");
   EXPECT_TRUE(inner["adminData"].isEmpty());
 
@@ -228,6 +233,7 @@ TEST_F(Script, MemoryOfDestroyedElementsIsUsedAgainOnceNobodyNeedsIt) {
   const auto before = K2T::ReferenceCountingIntf::live;
   for (int round = 0; round < 1000; ++round) {
     const Value port = create("portClientPort");
+    EXPECT_TRUE(reference["Port"].isEmpty());
     // Whatever refers to it lets go of it in time.
     reference["Port"] = port;
     references.call("append", port);
@@ -286,15 +292,29 @@ TEST_F(Script, NumbersAreTakenUpToTheirLimits) {
 TEST_F(Script, AReadOnlyModelCanBeReadAndNothingElse) {
   const Value package = create("commonPackage", "a"), nested = package["NestedPackage"];
   const Value own = call("common.SequenceOfPackage.make", model);
+  const Value other = create("commonPackage"), data = create("commonAdminData");
+  const Value group = create("commonModeDeclarationGroup");
   nested.call("append", create("commonPackage", "b"));
   own.call("append", package);
   kernelObject<K2T::Model>(model).setReadOnly(true);
   EXPECT_EQ(nested.call("front")["Name"], "b");
-  for (const char* change : {"clear", "pop_back"})
-    EXPECT_ERROR(nested.call(change), "The model is read-only");
-  EXPECT_ERROR(package["Name"] = "c", "The model is read-only");
-  EXPECT_ERROR(package["Name"] = "", "The model is read-only");
-  EXPECT_ERROR(package.call("destroy"), "The model is read-only");
+  const std::function<void()> changes[] = {
+      [&] { nested.call("clear"); },
+      [&] { nested.call("pop_back"); },
+      [&] { nested.call("pop_front"); },
+      [&] { nested.call("erase", 1); },
+      [&] { nested.call("erase", nested.call("begin"), nested.call("end")); },
+      [&] { nested.call("removeAll", nested.call("front")); },
+      [&] { nested.call("insert", 1, other); },
+      [&] { nested.call("replace", 1, other); },
+      [&] { package["Name"] = "c"; },
+      [&] { package["Name"] = ""; },
+      [&] { package["adminData"] = data; },
+      [&] { group["OnTransitionValue"] = 1; },
+      [&] { group["OnTransitionValue"] = Value(); },
+      [&] { package.call("destroy"); },
+  };
+  for (const auto& change : changes) EXPECT_ERROR(change(), "The model is read-only");
   own.call("clear");
   kernelObject<K2T::Model>(model).setReadOnly(false);
 }
@@ -308,6 +328,9 @@ TEST_F(Script, SeveralValuesAreNeverTakenForOne) {
   const char* const expected = "not an array of 2 objects";
   EXPECT_ERROR(package["adminData"] = both, expected);
   EXPECT_ERROR(method["SectionType"] = Value::array({literal, literal}), expected);
+  EXPECT_ERROR(call("behavior.SequenceOfSectionTypeKind.make", model)
+                   .call("append", Value::array({literal, literal})),
+               expected);
   EXPECT_ERROR(elements.call("append", packages), expected);
   EXPECT_ERROR(elements.call("insert", 1, packages), expected);
   EXPECT_ERROR(elements.call("insert", elements.call("begin"), packages), expected);

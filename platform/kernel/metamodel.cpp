@@ -1,6 +1,5 @@
 #include "platform/kernel/metamodel.h"
 
-#include <unordered_map>
 #include <vector>
 
 #include "platform/host/text.h"
@@ -12,9 +11,6 @@ namespace K2T {
 namespace {
 
 std::vector<const Metamodel*> metamodels;
-
-/// Which package lists an entry; made when it is first asked for.
-std::unordered_map<const void*, const metamodel::PackageTable*> packageOfEntry;
 
 const void* entryOf(const metamodel::Type& type) {
   return type.classEntry ? static_cast<const void*>(type.classEntry) : type.enumeration;
@@ -33,29 +29,21 @@ std::string nameIn(const metamodel::PackageTable& package, const Entry& entry,
 Metamodel::Metamodel(std::span<const metamodel::PackageTable* const> packages)
     : packages_(packages) {
   metamodels.push_back(this);
-  packageOfEntry.clear();
 }
 
 Metamodel::~Metamodel() {
   std::erase(metamodels, this);
-  packageOfEntry.clear();
   for (const metamodel::PackageTable* package : packages_)
     for (const metamodel::Type& type : package->types)
       if (type.classEntry) Shape::forget(*type.classEntry);
 }
 
 const metamodel::PackageTable& Metamodel::packageOf(const void* entry, std::string_view name) {
-  if (packageOfEntry.empty()) {
-    decltype(packageOfEntry) all;
-    for (const Metamodel* known : metamodels)
-      for (const metamodel::PackageTable* package : known->packages_)
-        for (const metamodel::Type& type : package->types) all.emplace(entryOf(type), package);
-    packageOfEntry = std::move(all);
-  }
-  const auto found = packageOfEntry.find(entry);
-  if (found == packageOfEntry.end())
-    throw Exception("'" + std::string(name) + "' is not in its package's list of types");
-  return *found->second;
+  for (const Metamodel* known : metamodels)
+    for (const metamodel::PackageTable* package : known->packages_)
+      for (const metamodel::Type& type : package->types)
+        if (entryOf(type) == entry) return *package;
+  throw Exception("'" + std::string(name) + "' is not in its package's list of types");
 }
 
 const metamodel::Class* Metamodel::findClass(std::string_view name) {
