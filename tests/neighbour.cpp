@@ -247,9 +247,7 @@ struct Refusing final : K2T::mi::ClassMetaData {
 
 }  // namespace
 
-extern "C" std::span<const neighbour::Case> neighbourCases() {
-  return cases;
-}
+extern "C" neighbour::Cases neighbourCases = cases;
 
 extern "C" void createThing(K2T::Model& model) {
   const K2T::InitialValue label{*K2T::Shape::of(Thing).findSlot("Label"), {{}, u"left behind"}};
