@@ -5,7 +5,7 @@
 #include "packages/behavior/behavior.h"
 #include "packages/common/common.h"
 #include "packages/manifest/manifest.h"
-#include "platform/host/factory.h"
+#include "platform/host/ready_descriptions.h"
 #include "platform/kernel/metamodel.h"
 #include "runtime/typed_enumerations.h"
 #include "tests/kernel_object.h"
