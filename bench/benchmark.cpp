@@ -3,15 +3,17 @@
 // it is how many times as much a step costs as in a list of a thousand.
 #include <benchmark/benchmark.h>
 #include <malloc.h>
-#include <sys/wait.h>
 #include <unistd.h>
 
 #include <algorithm>
 #include <chrono>
 #include <cstdint>
+#include <cstdio>
 #include <map>
+#include <memory>
 #include <random>
 #include <stdexcept>
+#include <string>
 #include <unordered_map>
 #include <vector>
 
@@ -63,7 +65,7 @@ void compare(benchmark::State& state, double seconds) {
       seconds / static_cast<double>(state.iterations()) / lookUps.secondsForOne();
 }
 
-// Starting. Each step is measured in a process that has not taken it before, as scripts meet it.
+// Starting. Each step is measured in a program that has just started, as scripts meet it.
 
 constexpr char root[] = "Kestrix.metamodel.orvanta";
 
@@ -91,31 +93,37 @@ void initializeClasses() {
   for (const hobs::HOBPackage* below : package.subPackages()) initialize(*below);
 }
 
-using Steps = std::vector<void (*)()>;
+struct Start {
+  std::string name;
+  /// The last one is measured.
+  std::vector<void (*)()> steps;
+};
 
-/// The time that the last step takes.
-double secondsInNewProcess(const Steps& steps) {
-  int ends[2];
-  if (pipe(ends) != 0) throw std::runtime_error("There is no pipe to be had");
+// In brackets stands what each may cost.
+const Start starts[] = {
+    {"open the library, publish the root package (1 ms)", {openLibrary}},
+    {"load all packages (3 ms)", {openLibrary, loadPackages}},
+    {"initialise all classes (50 ms)", {openLibrary, loadPackages, initializeClasses}},
+    {"initialise the class Factory (1 ms)", {openLibrary, initializeFactory}},
+};
+
+/// Runs this program anew, with the name as its argument. A mere copy of this process would also be
+/// charged for each page of memory that it writes to first.
+double secondsInNewProgram(const std::string& name) {
+  const std::string command = "/proc/" + std::to_string(getpid()) + "/exe '" + name + "'";
+  const std::unique_ptr<FILE, int (*)(FILE*)> answer(popen(command.c_str(), "r"), pclose);
   double seconds = 0;
-  if (fork() == 0) {
-    for (auto* step : steps) seconds = secondsFor(step);
-    _exit(write(ends[1], &seconds, sizeof seconds) != sizeof seconds);
-  }
-  close(ends[1]);
-  const bool hasAnswer = read(ends[0], &seconds, sizeof seconds) == sizeof seconds;
-  close(ends[0]);
-  wait(nullptr);
-  if (!hasAnswer) throw std::runtime_error("The library could not be started");
+  if (!answer || fscanf(answer.get(), "%lf", &seconds) != 1)
+    throw std::runtime_error("The library could not be started");
   return seconds;
 }
 
-void addStart(const char* name, const Steps& steps) {
-  benchmark::RegisterBenchmark(name,
+void addStart(const std::string& name) {
+  benchmark::RegisterBenchmark(name.c_str(),
                                [=](benchmark::State& state) {
                                  double total = 0;
                                  for (auto _ : state) {
-                                   const double seconds = secondsInNewProcess(steps);
+                                   const double seconds = secondsInNewProgram(name);
                                    state.SetIterationTime(seconds);
                                    total += seconds;
                                  }
@@ -317,17 +325,21 @@ void addLong(const char* name, std::int64_t count, double (*secondsForSteps)(std
 }  // namespace
 
 int main(int argc, char** argv) {
+  for (const auto& [name, steps] : starts)
+    if (argc == 2 && argv[1] == name) {
+      double seconds = 0;
+      for (auto* step : steps) seconds = secondsFor(step);
+      return printf("%g", seconds) < 0;
+    }
+
   benchmark::Initialize(&argc, argv);
   // What models leave behind stays with the process. Otherwise large ones would also be charged for
   // the system's work to hand out fresh pages, which small ones never need.
   mallopt(M_TRIM_THRESHOLD, 1 << 30);
 
-  // In brackets stands what each may cost; a number without a unit counts look-ups.
-  addStart("open the library, publish the root package (1 ms)", {openLibrary});
-  addStart("load all packages (3 ms)", {openLibrary, loadPackages});
-  addStart("initialise all classes (50 ms)", {openLibrary, loadPackages, initializeClasses});
-  addStart("initialise the class Factory (1 ms)", {openLibrary, initializeFactory});
+  for (const Start& start : starts) addStart(start.name);
 
+  // A number in brackets without a unit counts look-ups.
   addLine("read a number (4)",
           [period = Member("Period")](const Value& event) { DoNotOptimize(event[period].read()); });
   addLine("read a text (10)",
@@ -340,7 +352,6 @@ int main(int argc, char** argv) {
   addLine(
       "write a literal (6)",
       [access = Member("SwCalibrationAccess")](const Value& data) {
-        // Made here: before the first measurement, nothing may open the library.
         static const Value literal =
             host().call("Kestrix.metamodel.foundation.SwCalibrationAccessKind.ReadWrite");
         data[access] = literal;

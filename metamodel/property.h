@@ -55,6 +55,13 @@ struct Property {
   /// The inherited meta-property that this one narrows. Both are one value.
   Name redefined = {};
 
+  /// The same but for one member.
+  template <class Value>
+  constexpr Property with(Value Property::*member, Value value) const {
+    Property changed = *this;
+    changed.*member = value;
+    return changed;
+  }
   constexpr Property hidden() const { return with(&Property::isHidden, true); }
   /// Takes the place of an inherited property that has another name.
   constexpr Property redefining(Name inherited) const {
@@ -69,14 +76,6 @@ struct Property {
   constexpr Property asUnion() const { return with(&Property::derivation, Derivation::Union); }
   /// The element that holds this one.
   constexpr Property asOwner() const { return with(&Property::derivation, Derivation::Owner); }
-
- private:
-  template <class Value>
-  constexpr Property with(Value Property::*member, Value value) const {
-    Property changed = *this;
-    changed.*member = value;
-    return changed;
-  }
 };
 
 // A value, or an element that lives elsewhere in the model and is pointed at.

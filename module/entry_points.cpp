@@ -1,4 +1,5 @@
-// The two functions that the host finds by name.
+// The two functions that the host finds by name. It calls them, and all that they publish, on one
+// thread.
 #include "module/registration.h"
 #include "siblings/binding.h"
 

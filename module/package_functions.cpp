@@ -1,6 +1,6 @@
 #include "module/package_functions.h"
 
-#include "factory/factory.h"
+#include "factory/factory_classes.h"
 #include "packages/all_packages.h"
 #include "runtime/package_binding.h"
 

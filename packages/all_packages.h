@@ -22,7 +22,7 @@
 
 namespace Kestrix::metamodel::orvanta {
 
-#define DECLARE_TABLE(name) namespace name { extern constinit const PackageTable package; }
+#define DECLARE_TABLE(name) namespace name { extern const PackageTable package; }
 #define ADDRESS_OF_TABLE(name) &name::package,
 
 FOR_EACH_PACKAGE(DECLARE_TABLE)

@@ -4,8 +4,8 @@
 
 #include <memory>
 
-#include "platform/host/factory.h"
 #include "platform/host/package.h"
+#include "platform/host/ready_descriptions.h"
 #include "platform/kernel/object.h"
 
 namespace K2T::mi {

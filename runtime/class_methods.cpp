@@ -178,7 +178,7 @@ void addClassMethods(hobs::HOBClass& hostClass, ClassMethods methods, const meta
                      const Vocabulary& names) {
   for (const ClassMethod& known : methods)
     if (known.where == everywhere || entry.superclasses.size() != 1)
-      addMethod(hostClass, known.method, names, {&entry});
+      addMethod(hostClass, known.method, names, &entry);
 }
 
 void addQueries(hobs::HOBClass& hostClass, const metamodel::Class& entry) {
@@ -188,7 +188,7 @@ void addQueries(hobs::HOBClass& hostClass, const metamodel::Class& entry) {
     hostClass.addMethod(
         makeMethod(query.name, OverridesAll,
                    {"", CollectionNames({selected->type}).sequence, hostClass.getClassName(), {}},
-                   invoke<select>, {&query}));
+                   {invoke<select>, &query}));
   }
 }
 
@@ -201,9 +201,9 @@ const metamodel::Property& propertyOf(const metamodel::Class& owner, unsigned id
 
 void addMetaProperty(hobs::HOBClass& hostClass, const ListedProperty& property) {
   static const hobs::Name result = "K2T.ImmutableProperty";
-  hostClass.addMethod(makeMethod(metamodel::CapitalName(property.property->name).text(), 0,
-                                 {"", result, {}, {}}, invoke<metaPropertyAccessor>,
-                                 {property.owner, static_cast<int>(property.id)}));
+  hostClass.addMethod(
+      makeMethod(metamodel::CapitalName(property.property->name).text(), 0, {"", result, {}, {}},
+                 {invoke<metaPropertyAccessor>, property.owner, static_cast<int>(property.id)}));
 }
 
 }  // namespace K2T::mi

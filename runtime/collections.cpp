@@ -267,7 +267,7 @@ void CollectionMetaData::initializeClass(hobs::HOBClass* hostClass, const hobs::
       .define(T::Sequence, isMutable ? names.sequence : names.immutableSequence)
       .define(T::Iterator, isMutable ? names.iterator : names.immutableIterator);
   const auto add = [&](std::span<const Method> methods) {
-    addMethods(*hostClass, methods, vocabulary, {&elements_});
+    addMethods(*hostClass, methods, vocabulary, &elements_);
   };
   if (collection_ == Collection::Sequence)
     add(sequenceMethods);

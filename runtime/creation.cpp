@@ -64,7 +64,7 @@ HOBValue createElement(Model* model, const metamodel::Class& entry,
 void addConstructors(hobs::HOBClass& hostClass, const metamodel::Class& entry) {
   std::vector<hobs::Name> types{"K2T.Model"};
   const auto add = [&] {
-    hostClass.addMethod(makeConstructor(hostClass.getClassName(), types, construct, {&entry}));
+    hostClass.addMethod(makeConstructor(hostClass.getClassName(), types, {construct, &entry}));
   };
   add();
   const auto initial = typesOf(initialValuesOf(entry));

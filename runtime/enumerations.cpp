@@ -85,12 +85,11 @@ constexpr Method comparisons[] = {
 void EnumerationMetaData::initializeClass(hobs::HOBClass* hostClass, const hobs::HOBClient*) {
   Vocabulary names;
   names.define(T::Self, scriptName(entry_));
-  addMethods(*hostClass, methods, names, {&entry_});
+  addMethods(*hostClass, methods, names, &entry_);
   int code = 0;
   for (std::string_view name : entry_.literals)
-    addMethod(*hostClass, {name, 0, T::Self, T::None, {}, invoke<literal>}, names,
-              {&entry_, code++});
-  addMethods(*hostClass, comparisons, names, {&entry_});
+    addMethod(*hostClass, {name, 0, T::Self, T::None, {}, invoke<literal>}, names, &entry_, code++);
+  addMethods(*hostClass, comparisons, names, &entry_);
 }
 
 namespace {

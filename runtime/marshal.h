@@ -10,7 +10,7 @@
 #include <utility>
 
 #include "metamodel/property.h"
-#include "platform/host/factory.h"
+#include "platform/host/descriptions.h"
 #include "platform/host/value.h"
 #include "platform/kernel/factory.h"
 #include "platform/kernel/keyed.h"
@@ -19,7 +19,19 @@
 namespace K2T::mi {
 
 using hobs::HOBValue;
-using hobs::factory::impl::Invoker;
+
+/// What a script's method calls: a function, and what the registration passes on to it.
+struct Invoker {
+  using Function = void (*)(const Invoker& invoker, const hobs::HOBClient* client, int& resultCount,
+                            HOBValue* results, int argumentCount, const HOBValue* arguments);
+
+  Function function;
+  // What the function works on; the meaning is its own.
+  const void* target = nullptr;
+  int number = 0;
+  /// The declared type of the result.
+  hobs::Name resultType = {};
+};
 
 [[noreturn]] void throwNoElement(const ReferenceCountingIntf* object);
 
@@ -78,7 +90,7 @@ inline HOBValue boxNumber(Word word) {
 using Arguments = std::span<const HOBValue>;
 
 // What a function's parameters are made from.
-template <class T>
+template <class Parameter>
 struct Unbox;
 template <>
 struct Unbox<HOBValue> {

@@ -2,19 +2,24 @@
 
 #include "platform/host/errors.h"
 
-namespace hobs::factory::impl {
+namespace K2T::mi {
+
+using hobs::HOBMethodSignature;
+using hobs::factory::MethodAttributes;
+
+namespace {
 
 /// A method that hands its calls to an invoker, with as many values as it takes.
-class MethodImpl : public HobsMethod {
+class InvokedMethod : public hobs::factory::HobsMethod {
  public:
-  MethodImpl(std::string_view name, MethodAttributes attributes, HOBMethodSignature signature,
-             Invoker invoker)
-      : HobsMethod(name, attributes, ""), invoker_(invoker) {
+  InvokedMethod(std::string_view name, unsigned word, HOBMethodSignature signature, Invoker invoker)
+      : HobsMethod(name, {word}, ""), invoker_(invoker) {
     signature_ = std::move(signature);
+    invoker_.resultType = signature_.result;
     taken_ = static_cast<int>(signature_.arguments.size() + (signature_.self ? 1 : 0));
   }
 
-  void invoke(const HOBClient* client, int& resultCount, HOBValue* results, int argumentCount,
+  void invoke(const hobs::HOBClient* client, int& resultCount, HOBValue* results, int argumentCount,
               const HOBValue* arguments) const override {
     if (argumentCount < taken_) [[unlikely]]
       throwTooFew(argumentCount);
@@ -22,29 +27,23 @@ class MethodImpl : public HobsMethod {
   }
 
  private:
-  [[noreturn]] void throwTooFew(int argumentCount) const {
-    throw Error("'" + name_ + "' takes " + std::to_string(taken_) + " values, not " +
-                std::to_string(argumentCount));
+  /// Apart from `invoke`, so that calls that work need no room for the text.
+  [[noreturn, gnu::noinline]] void throwTooFew(int argumentCount) const {
+    throw hobs::Error("'" + name_ + "' takes " + std::to_string(taken_) + " values, not " +
+                      std::to_string(argumentCount));
   }
 
   Invoker invoker_;
   int taken_;
 };
 
-class HobsConstructor final : public MethodImpl {
+class Constructor final : public InvokedMethod {
  public:
-  using MethodImpl::MethodImpl;
+  using InvokedMethod::InvokedMethod;
   bool isConstructor() const override { return true; }
 };
 
-}  // namespace hobs::factory::impl
-
-namespace K2T::mi {
-
-using hobs::HOBMethodSignature;
-using hobs::factory::MethodAttributes;
-using hobs::factory::impl::HobsConstructor;
-using hobs::factory::impl::MethodImpl;
+}  // namespace
 
 Vocabulary::Vocabulary() {
   static constexpr std::pair<T, const char*> fixed[] = {
@@ -75,37 +74,34 @@ Vocabulary::Vocabulary() {
 }
 
 std::unique_ptr<hobs::HOBMethodInfo> makeMethod(std::string_view name, unsigned word,
-                                                hobs::HOBMethodSignature signature,
-                                                Invoker::Function function, Target target) {
+                                                HOBMethodSignature signature, Invoker invoker) {
   if (!signature.self && !(word & MethodAttributes::ExplicitReceiver))
     word |= MethodAttributes::Static;
-  const Invoker invoker{function, target.target, target.number, signature.result};
-  return std::make_unique<MethodImpl>(name, MethodAttributes{word}, std::move(signature), invoker);
+  return std::make_unique<InvokedMethod>(name, word, std::move(signature), invoker);
 }
 
 std::unique_ptr<hobs::HOBMethodInfo> makeConstructor(hobs::Name className,
                                                      std::vector<hobs::Name> arguments,
-                                                     Invoker::Function function, Target target) {
+                                                     Invoker invoker) {
   const std::string_view name = className.text();
-  return std::make_unique<HobsConstructor>(
-      name.substr(name.rfind('.') + 1), MethodAttributes{},
-      HOBMethodSignature{"", className, {}, std::move(arguments)},
-      Invoker{function, target.target, target.number, className});
+  return std::make_unique<Constructor>(name.substr(name.rfind('.') + 1), 0,
+                                       HOBMethodSignature{"", className, {}, std::move(arguments)},
+                                       invoker);
 }
 
 void addMethod(hobs::HOBClass& hostClass, const Method& method, const Vocabulary& names,
-               Target target) {
+               const void* target, int number) {
   std::vector<hobs::Name> arguments;
   for (T type : method.arguments)
     if (type != T::None) arguments.push_back(names[type]);
   hostClass.addMethod(makeMethod(method.name, method.word,
                                  {std::string(method.argumentNames), names[method.result],
                                   names[method.self], std::move(arguments)},
-                                 method.function, target));
+                                 {method.function, target, number}));
 }
 
 void addMethods(hobs::HOBClass& hostClass, std::span<const Method> methods, const Vocabulary& names,
-                Target target) {
+                const void* target) {
   for (const Method& method : methods) addMethod(hostClass, method, names, target);
 }
 

@@ -8,7 +8,7 @@
 #include <vector>
 
 #include "platform/host/class.h"
-#include "platform/host/factory.h"
+#include "platform/host/ready_descriptions.h"
 #include "runtime/marshal.h"
 
 namespace K2T::mi {
@@ -77,24 +77,18 @@ constexpr Method withReceiver(std::string_view name, T result, std::array<T, 3> 
   return {name, ExplicitReceiver, result, T::None, arguments, function};
 }
 
-/// What a registration passes on to the function it calls.
-struct Target {
-  const void* target = nullptr;
-  int number = 0;
-};
-
 /// A method description for a class or a package.
 std::unique_ptr<hobs::HOBMethodInfo> makeMethod(std::string_view name, unsigned word,
                                                 hobs::HOBMethodSignature signature,
-                                                Invoker::Function function, Target target = {});
+                                                Invoker invoker);
 /// The constructor of a class. It has the class's name, without the packages.
 std::unique_ptr<hobs::HOBMethodInfo> makeConstructor(hobs::Name className,
                                                      std::vector<hobs::Name> arguments,
-                                                     Invoker::Function function, Target target);
+                                                     Invoker invoker);
 
 void addMethod(hobs::HOBClass& hostClass, const Method& method, const Vocabulary& names,
-               Target target = {});
+               const void* target = nullptr, int number = 0);
 void addMethods(hobs::HOBClass& hostClass, std::span<const Method> methods, const Vocabulary& names,
-                Target target = {});
+                const void* target = nullptr);
 
 }  // namespace K2T::mi

@@ -48,7 +48,7 @@ View metaPackage(const Invoker& invoker) {
 
 void addMetaPackageFunction(hobs::HOBPackage& package, const metamodel::PackageTable& entry) {
   package.addFunction(makeMethod("MetaPackage", 0, {"", "K2T.ImmutablePackage", {}, {}},
-                                 invoke<metaPackage>, {&entry}));
+                                 {invoke<metaPackage>, &entry}));
 }
 
 }  // namespace

@@ -60,6 +60,14 @@ void* qvAllocateZeroed(std::size_t size) {
   return allocate(size);
 }
 
+#ifdef __clang__
+// Its sanitizer has no operator for `next` to find, so the C++ library's stands in. What that one
+// allocates, the sanitizer would not let its own `operator delete` free.
+extern "C" const char* __asan_default_options() {
+  return "alloc_dealloc_mismatch=0";
+}
+#endif
+
 namespace {
 
 using Work = std::function<void()>;
@@ -223,7 +231,7 @@ class OutOfMemoryInAModel : public Script {};
 
 TEST_F(OutOfMemoryInAModel, WritingAText) {
   for (const auto& [property, before] : {std::pair{"Name", "Parts"}, {"category", ""}})
-    failEachAllocation([&] {
+    failEachAllocation([&, property = property, before = before] {
       const Value package = create("commonPackage", "Parts");
       tryCall([&] { package[property] = "a text with memory of its own"; },
               [&] { EXPECT_EQ(package[property], before); });
@@ -240,7 +248,7 @@ TEST_F(OutOfMemoryInAModel, ChangingASequenceOfAnElement) {
       {"ab", "erase", "b"},
   };
   for (const auto& [before, change, after] : cases)
-    failEachAllocation([&] {
+    failEachAllocation([&, before = before, change = change, after = after] {
       SCOPED_TRACE(change);
       const Value package = create("commonPackage"), elements = package["PackagedElement"];
       for (const char name : before)

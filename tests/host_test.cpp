@@ -5,8 +5,8 @@
 #include <optional>
 #include <vector>
 
-#include "platform/host/factory.h"
 #include "platform/host/package.h"
+#include "platform/host/ready_descriptions.h"
 #include "tests/library.h"
 #include "tests/neighbour.h"
 #include "tests/script.h"

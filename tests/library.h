@@ -12,12 +12,12 @@ class Library {
     if (!library_) throw std::runtime_error(dlerror());
   }
 
-  /// A function by its linker name.
-  template <class Function>
-  Function& find(const char* name) const {
+  /// A function or variable by its linker name.
+  template <class Found>
+  Found& find(const char* name) const {
     void* const found = dlsym(library_.get(), name);
     if (!found) throw std::runtime_error(dlerror());
-    return *reinterpret_cast<Function*>(found);
+    return *reinterpret_cast<Found*>(found);
   }
 
  private:

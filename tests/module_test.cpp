@@ -54,7 +54,7 @@ TEST_F(Script, WithoutAPackageOnlyEnumerationsArePublished) {
 
 TEST_F(Script, AnotherLibraryGetsAnAnswerOrAnError) {
   const Library library(NEIGHBOUR);
-  for (const neighbour::Case& tried : library.find<neighbour::Cases>("neighbourCases")()) {
+  for (const neighbour::Case& tried : library.find<neighbour::Cases>("neighbourCases")) {
     std::string answer;
     try {
       answer = hobs::reportErrors([&] { return tried.run({host, model}); }).describe();

@@ -5,7 +5,7 @@
 #include "packages/behavior/behavior.h"
 #include "packages/common/common.h"
 #include "packages/manifest/manifest.h"
-#include "platform/host/factory.h"
+#include "platform/host/ready_descriptions.h"
 #include "platform/kernel/metamodel.h"
 #include "runtime/typed_enumerations.h"
 #include "tests/kernel_object.h"
@@ -257,9 +257,7 @@ struct Refusing final : K2T::mi::ClassMetaData {
 
 }  // namespace
 
-extern "C" std::span<const neighbour::Case> neighbourCases() {
-  return cases;
-}
+extern "C" neighbour::Cases neighbourCases = cases;
 
 // As a module of its own it does nothing, and ends badly.
 extern "C" void ZuInitialize_libneighbour() {}

@@ -28,7 +28,7 @@ struct Case {
   Value (*run)(const Script& script);
 };
 
-using Cases = std::span<const Case>();
+using Cases = const std::span<const Case>;
 /// Leaves an element of a class of its own in the model.
 using CreateThing = void(K2T::Model& model);
 /// Publishes the classes "Refusing" and "RefusingToo", which fail when they are initialised.

@@ -5,18 +5,18 @@
 
 namespace Kestrix::metamodel::orvanta::behavior {
 
-extern constinit const Class ApplicationComponentBehavior, Runnable, ExclusiveArea, InternalTrigger,
+extern const Class ApplicationComponentBehavior, Runnable, ExclusiveArea, InternalTrigger,
     Internal, IncludedDataTypeSet;
-extern constinit const Class Event, InitEvent, TimingEvent, DataReceivedEvent,
+extern const Class Event, InitEvent, TimingEvent, DataReceivedEvent,
     DataReceiveErrorEvent, DataSendCompletedEvent, DataWriteCompletedEvent, OperationInvokedEvent,
     ModeSwitchEvent, ExternalTriggerOccurredEvent, InternalTriggerOccurredEvent;
-extern constinit const Class DataAccess, FlowDataAccess, VariableDataAccess, IrvAccess,
+extern const Class DataAccess, FlowDataAccess, VariableDataAccess, IrvAccess,
     ParameterAccess, PortParameterAccess, ComponentParameterAccess, OperationAccess,
     OperationBlockingAccess, OperationNonBlockingAccess, ModeAccess, ModeSwitch;
-extern constinit const Class IrvData, PerInstanceMemory, PortAPIOption, PortDefinedArgumentValue,
+extern const Class IrvData, PerInstanceMemory, PortAPIOption, PortDefinedArgumentValue,
     ServiceDependency, ServiceNeeds, NvBlockNeeds;
 
-extern constinit const Enumeration TerminateAndRestartKind, ModeActivationKind, IrvKind,
+extern const Enumeration TerminateAndRestartKind, ModeActivationKind, IrvKind,
     ParameterKind, DataAccessKind, IrvAccessKind, SectionTypeKind,
     DataTransformationErrorHandlingEnum;
 

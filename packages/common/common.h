@@ -5,12 +5,12 @@
 
 namespace Kestrix::metamodel::orvanta::common {
 
-extern constinit const Class Referrable, Identifiable, Packageable, Package, ReferenceBase, AUTOSAR;
-extern constinit const Class Data, DataTypeMappingSet, DataTypeMap, ApplicationError, SwAddrMethod,
+extern const Class Referrable, Identifiable, Packageable, Package, ReferenceBase, AUTOSAR;
+extern const Class Data, DataTypeMappingSet, DataTypeMap, ApplicationError, SwAddrMethod,
     SymbolProps;
-extern constinit const Class ModeDeclarationGroup, ModeDeclaration, ModeRequestTypeMap;
-extern constinit const Class AdminData, SdgContents, Sd, Sdg, SdgCaption, Sdx;
+extern const Class ModeDeclarationGroup, ModeDeclaration, ModeRequestTypeMap;
+extern const Class AdminData, SdgContents, Sd, Sdg, SdgCaption, Sdx;
 
-extern constinit const Enumeration ArxmlFilePackagingKind;
+extern const Enumeration ArxmlFilePackagingKind;
 
 }  // namespace Kestrix::metamodel::orvanta::common

@@ -5,9 +5,9 @@
 
 namespace Kestrix::metamodel::orvanta::component {
 
-extern constinit const Class Component, AtomicComponentPorts, AtomicComponent,
+extern const Class Component, AtomicComponentPorts, AtomicComponent,
     ParameterComponentPorts, ParameterComponent, AdaptiveApplication;
 
-extern constinit const Enumeration AtomicComponentKind;
+extern const Enumeration AtomicComponentKind;
 
 }  // namespace Kestrix::metamodel::orvanta::component

@@ -5,7 +5,7 @@
 
 namespace Kestrix::metamodel::orvanta::composition {
 
-extern constinit const Class CompositionComponent, ComponentPrototype,
+extern const Class CompositionComponent, ComponentPrototype,
     InstantiationTimingEventProps, Connector, AssemblyConnector, DelegationConnector,
     PassThroughConnector;
 

@@ -5,8 +5,8 @@
 
 namespace Kestrix::metamodel::orvanta::documentation {
 
-extern constinit const Class DocumentationBlock, LanguageSpecific, LLongName, LOverviewParagraph,
+extern const Class DocumentationBlock, LanguageSpecific, LLongName, LOverviewParagraph,
     LPlainText, MultiLanguageLongName, MultiLanguageOverviewParagraph, MultiLanguagePlainText;
-extern constinit const Class DocRevision, Modification;
+extern const Class DocRevision, Modification;
 
 }  // namespace Kestrix::metamodel::orvanta::documentation

@@ -5,11 +5,11 @@
 
 namespace Kestrix::metamodel::orvanta::ecuc {
 
-extern constinit const Class EcucModuleDef, EcucContainerDef, EcucParamConfContainerDef,
+extern const Class EcucModuleDef, EcucContainerDef, EcucParamConfContainerDef,
     EcucParameterDef, EcucBooleanParamDef, EcucEnumerationParamDef, EcucFloatParamDef,
     EcucIntegerParamDef, EcucAbstractReferenceDef, EcucAbstractInternalReferenceDef,
     EcucReferenceDef, EcucAbstractExternalReferenceDef, EcucForeignReferenceDef;
-extern constinit const Class EcucModuleConfigurationValues, EcucContainerValue, EcucParameterValue,
+extern const Class EcucModuleConfigurationValues, EcucContainerValue, EcucParameterValue,
     EcucNumericalParamValue, EcucTextualParamValue, EcucAbstractReferenceValue, EcucReferenceValue;
 
 }  // namespace Kestrix::metamodel::orvanta::ecuc

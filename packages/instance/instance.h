@@ -5,10 +5,10 @@
 
 namespace Kestrix::metamodel::orvanta::instance {
 
-extern constinit const Class InstanceRef, DataInstanceRef, DataPortInstanceRef,
+extern const Class InstanceRef, DataInstanceRef, DataPortInstanceRef,
     FlowDataPortInstanceRef, ParameterDataPortInstanceRef, DataCompInstanceRef,
     FlowDataCompInstanceRef, ParameterDataCompInstanceRef, VariableDataCompInstanceRef;
-extern constinit const Class ComponentInstanceRef, OperationPortInstanceRef,
+extern const Class ComponentInstanceRef, OperationPortInstanceRef,
     ArgumentDataInstanceRef, ModeDeclarationInstanceRef, TriggerInstanceRef, RunnableInstanceRef,
     EventRef, InstanceEventInCompositionInstanceRef, CompositionPortInstanceRef,
     CompositionPPortInstanceRef, CompositionRPortInstanceRef;

@@ -5,13 +5,13 @@
 
 namespace Kestrix::metamodel::orvanta::interface {
 
-extern constinit const Class PortInterface, DataInterface, SenderReceiverInterface, NvDataInterface,
+extern const Class PortInterface, DataInterface, SenderReceiverInterface, NvDataInterface,
     ParameterInterface, ClientServerInterface, ModeSwitchInterface, TriggerInterface,
     ServiceInterface, PersistencyInterface, PersistencyKeyValueInterface;
-extern constinit const Class VariableData, FlowData, FieldData, ParameterData, PersistencyData,
+extern const Class VariableData, FlowData, FieldData, ParameterData, PersistencyData,
     ArgumentData, Operation, Trigger, ModeDeclarationGroupElement;
 
-extern constinit const Enumeration ArgumentDataDirectionKind, InvalidationPolicyKind,
+extern const Enumeration ArgumentDataDirectionKind, InvalidationPolicyKind,
     ServerArgumentImplPolicyKind, CseCodeType, PersistencyRedundancyEnum,
     PersistencyUpdateStrategyEnum;
 

@@ -5,31 +5,31 @@
 
 namespace Kestrix::metamodel::orvanta::port {
 
-extern constinit const Class Port, ProvidedPort, RequiredPort, ProvidedRequiredPort, PortGroup,
+extern const Class Port, ProvidedPort, RequiredPort, ProvidedRequiredPort, PortGroup,
     ClientPort, ServerPort, DataSenderPort, DataReceiverPort, DataSenderReceiverPort,
     NvDataSenderPort, NvDataReceiverPort, NvDataSenderReceiverPort, ParameterSenderPort,
     ParameterReceiverPort, ModeSenderPort, ModeReceiverPort, TriggerReceiverPort;
-extern constinit const Class AdaptivePort, AdaptiveProvidedPort, AdaptiveRequiredPort,
+extern const Class AdaptivePort, AdaptiveProvidedPort, AdaptiveRequiredPort,
     ServiceProvidedPort, ServiceRequiredPort, PersistencyProvidedPort, PersistencyRequiredPort,
     PersistencyProvidedRequiredPort;
-extern constinit const Class PortInfo, ServiceProviderPortInfo, ServiceReceiverPortInfo,
+extern const Class PortInfo, ServiceProviderPortInfo, ServiceReceiverPortInfo,
     ClientServerPortInfo, ClientPortInfo, ServerPortInfo, DataPortInfo, DataSenderReceiverPortInfo,
     DataSenderPortInfo, DataReceiverPortInfo, NvDataSenderReceiverPortInfo, NvDataSenderPortInfo,
     NvDataReceiverPortInfo, ParameterSenderPortInfo, ParameterReceiverPortInfo,
     TriggerReceiverPortInfo, PersistencyProvidedRequiredPortInfo, PersistencyProvidedPortInfo,
     PersistencyReceiverPortInfo, ModePortInfo, ModeSenderPortInfo, ModeReceiverPortInfo;
-extern constinit const Class PortComSpec, ClientPortComSpec, ServerPortComSpec,
+extern const Class PortComSpec, ClientPortComSpec, ServerPortComSpec,
     DataSenderPortComSpec, DataSenderQueuedPortComSpec, DataSenderNonqueuedPortComSpec,
     DataReceiverPortComSpec, DataReceiverQueuedPortComSpec, DataReceiverNonqueuedPortComSpec,
     DataFilter, NvDataSenderPortComSpec, NvDataReceiverPortComSpec, ParameterSenderPortComSpec,
     ParameterReceiverPortComSpec, PersistencyProvidedPortComSpec, PersistencyReceiverPortComSpec;
-extern constinit const Class PortAnnotation, ClientServerPortAnnotation, ClientPortAnnotation,
+extern const Class PortAnnotation, ClientServerPortAnnotation, ClientPortAnnotation,
     ServerPortAnnotation, SenderReceiverPortAnnotation, DataSenderPortAnnotation,
     DataReceiverPortAnnotation, NvDataPortAnnotation, NvDataSenderPortAnnotation,
     NvDataReceiverPortAnnotation, ParameterPortAnnotation, ParameterSenderPortAnnotation,
     ParameterReceiverPortAnnotation, ModeReceiverPortAnnotation, TriggerReceiverPortAnnotation;
 
-extern constinit const Enumeration DataFilterKind, DataLimitKind, HandleOutOfRangeKind,
+extern const Enumeration DataFilterKind, DataLimitKind, HandleOutOfRangeKind,
     HandleTimeoutKind, ProcessingKind;
 
 }  // namespace Kestrix::metamodel::orvanta::port

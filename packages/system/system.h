@@ -5,7 +5,7 @@
 
 namespace Kestrix::metamodel::orvanta::system {
 
-extern constinit const Class System, SystemMapping, SwcToEcuMapping, RootSwCompositionPrototype,
+extern const Class System, SystemMapping, SwcToEcuMapping, RootSwCompositionPrototype,
     FibexElement, EcuInstance;
 
 }  // namespace Kestrix::metamodel::orvanta::system

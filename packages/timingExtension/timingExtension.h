@@ -5,7 +5,7 @@
 
 namespace Kestrix::metamodel::orvanta::timingExtension {
 
-extern constinit const Class TimingExtension, SwcTiming, VfbTiming, TimingConstraint,
+extern const Class TimingExtension, SwcTiming, VfbTiming, TimingConstraint,
     ExecutionOrderConstraint, EOCExecutionEntityRefAbstract, EOCExecutableEntityRef;
 
 }  // namespace Kestrix::metamodel::orvanta::timingExtension

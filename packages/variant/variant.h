@@ -5,16 +5,16 @@
 
 namespace Kestrix::metamodel::orvanta::variant {
 
-extern constinit const Class VariationPoint, VariationPointProxy, SystemConstDependentFormula,
+extern const Class VariationPoint, VariationPointProxy, SystemConstDependentFormula,
     ConditionByFormula;
-extern constinit const Class AttributeValueVariationPoint, IntegerValueVariationPoint,
+extern const Class AttributeValueVariationPoint, IntegerValueVariationPoint,
     PositiveIntegerValueVariationPoint, UnlimitedIntegerValueVariationPoint,
     FloatValueVariationPoint, BooleanValueVariationPoint, AbstractNumericalValueVariationPoint,
     NumericalValueVariationPoint, LimitValueVariationPoint;
-extern constinit const Class SystemConst, SystemConstValueSet, SystemConstValue;
-extern constinit const Class PredefinedVariant, PostBuildVariantCondition,
+extern const Class SystemConst, SystemConstValueSet, SystemConstValue;
+extern const Class PredefinedVariant, PostBuildVariantCondition,
     PostBuildVariantCriterion, PostBuildVariantCriterionValueSet, PostBuildVariantCriterionValue;
 
-extern constinit const Enumeration BindingTimeKind;
+extern const Enumeration BindingTimeKind;
 
 }  // namespace Kestrix::metamodel::orvanta::variant

@@ -26,7 +26,7 @@ class Names {
 
   Interned* intern(std::string_view text) {
     if (auto found = entries_.find(text); found != entries_.end()) return found->second.get();
-    auto entry = std::make_unique<Interned>(std::string(text));
+    std::unique_ptr<Interned> entry(new Interned{std::string(text)});
     std::string_view key = entry->text;
     return entries_.emplace(key, std::move(entry)).first->second.get();
   }

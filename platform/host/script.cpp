@@ -181,7 +181,7 @@ std::partial_ordering Value::compare(const Value& other) const {
   if (isNumber() && other.isNumber()) return number() <=> other.number();
   if (isText(*this) && isText(other))
     return matrix::get_ustring(asArray()) <=> matrix::get_ustring(other.asArray());
-  if (isObject() && other.isObject()) return std::compare_three_way()(&object(), &other.object());
+  if (isObject() && other.isObject()) return std::compare_three_way()(asArray(), other.asArray());
   return std::partial_ordering::unordered;
 }
 

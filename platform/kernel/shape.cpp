@@ -1,7 +1,7 @@
 #include "platform/kernel/shape.h"
 
 #include <algorithm>
-#include <ranges>
+#include <span>
 #include <unordered_map>
 
 #include "platform/kernel/assertions.h"
@@ -40,12 +40,10 @@ std::vector<ListedProperty> metaPropertiesOf(const metamodel::Class& entry) {
     for (const metamodel::Property& property : owner->properties) {
       ++id;
       if (property.name.empty()) continue;
-      const bool isReplaced =
-          std::ranges::any_of(found | std::views::take(nearer), [&](auto& known) {
-            return hasName(property, known.property->name) ||
-                   (!known.property->redefined.empty() &&
-                    hasName(property, known.property->redefined));
-          });
+      const bool isReplaced = std::ranges::any_of(std::span(found).first(nearer), [&](auto& known) {
+        return hasName(property, known.property->name) ||
+               (!known.property->redefined.empty() && hasName(property, known.property->redefined));
+      });
       if (!isReplaced) found.push_back({owner, &property, id});
     }
   }
@@ -65,10 +63,10 @@ Shape::Shape(const metamodel::Class& entry)
       mutableName_(K2T::scriptName(entry)),
       immutableName_(K2T::scriptName(entry, "Immutable")),
       ancestry_(ancestryOf(entry)) {
-  for (const metamodel::Class* owner : ancestry_ | std::views::reverse)
-    for (const metamodel::Property& property : owner->properties) {
+  for (auto owner = ancestry_.rbegin(); owner != ancestry_.rend(); ++owner)
+    for (const metamodel::Property& property : (*owner)->properties) {
       const auto redefined =
-          std::ranges::find_if(definitions_ | std::views::reverse, [&](auto& known) {
+          std::find_if(definitions_.rbegin(), definitions_.rend(), [&](auto& known) {
             return !property.redefined.empty() && hasName(*known.property, property.redefined);
           });
       if (redefined != definitions_.rend()) {

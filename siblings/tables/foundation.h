@@ -8,24 +8,24 @@ namespace K2T::tables {
 using namespace ::metamodel;
 
 /// What every element is; its meta-properties close each class's list.
-extern constinit const Class Object, ClassObject;
-extern constinit const PackageTable package;
+extern const Class Object, ClassObject;
+extern const PackageTable package;
 
 }  // namespace K2T::tables
 
 namespace Kestrix::metamodel::foundation {
 
-extern constinit const PackageTable package;
+extern const PackageTable package;
 
-extern constinit const Class Element, NamedElement, PackageableElement, Namespace, Package,
+extern const Class Element, NamedElement, PackageableElement, Namespace, Package,
     DomainRoot, Domain, Comment, ValueType, ValueSpecification;
-extern constinit const Enumeration SwCalibrationAccessKind;
+extern const Enumeration SwCalibrationAccessKind;
 
 }  // namespace Kestrix::metamodel::foundation
 
 namespace Kestrix::metamodel::types {
 
-extern constinit const PackageTable package;
-extern constinit const Class CompuMethod;
+extern const PackageTable package;
+extern const Class CompuMethod;
 
 }  // namespace Kestrix::metamodel::types

@@ -1,4 +1,4 @@
-// The host's ready-made descriptions, and the convention by which native code is called.
+// The host's ready-made descriptions.
 #pragma once
 
 #include <string>
@@ -30,23 +30,6 @@ struct MethodAttributes {
   bool isLocked() const { return !has(Unlocked); }
   bool doesMethodOverrideAllSignatures() const { return has(OverridesAll); }
 };
-
-namespace impl {
-
-/// What a description calls: a function that adapts a target to the host's calling convention.
-struct Invoker {
-  using Function = void (*)(const Invoker& invoker, const HOBClient* client, int& resultCount,
-                            HOBValue* results, int argumentCount, const HOBValue* arguments);
-
-  Function function = nullptr;
-  // What the function works on; the meaning is its own.
-  const void* target = nullptr;
-  int number = 0;
-  /// The declared type of the result.
-  Name resultType = {};
-};
-
-}  // namespace impl
 
 /// A class description that holds its name and its text.
 class HobsFactoryClassInfo : public HOBClassInfo {

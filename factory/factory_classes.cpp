@@ -1,4 +1,4 @@
-#include "factory/factory.h"
+#include "factory/factory_classes.h"
 
 #include <algorithm>
 #include <memory>
@@ -156,12 +156,12 @@ class FactoryWrapper final : public ClassMetaData {
     std::string method = "createmetamodelorvanta";
     method.append(package.name.substr(package.name.rfind('.') + 1)).append(entry.name);
     const hobs::Name result = K2T::scriptName(entry);
-    hostClass.addMethod(makeMethod(method, 0, {"", result, self, {}}, invoke<create>, {&entry}));
+    hostClass.addMethod(makeMethod(method, 0, {"", result, self, {}}, {invoke<create>, &entry}));
     const auto initial = K2T::initialValuesOf(entry);
     if (initial.empty()) return;
     hostClass.addMethod(makeMethod(method, 0,
                                    {argumentNames(entry, initial), result, self, typesOf(initial)},
-                                   invoke<create>, {&entry}));
+                                   {invoke<create>, &entry}));
   }
 };
 
