@@ -6,12 +6,14 @@ using hobs::Value;
 
 int main() try {
   hobs::Host host(ORVANTA_MODULE);
-  const Value model = host.call("Kestrix.metamodel.orvanta.Factory.createNewModel");
+  const std::string orvanta = "Kestrix.metamodel.orvanta.";
+  const Value model = host.call(orvanta + "Factory.createNewModel");
+  // A `Member` knows the line that it is written in, for errors.
   const auto create = [&](const hobs::Member& name, const auto&... values) {
-    return host.call("Kestrix.metamodel.orvanta." + name, model, values...);
+    return host.call(orvanta + name, model, values...);
   };
 
-  // `./run AtomicComponent` tells what it is created with. Value() is nothing.
+  // `./run AtomicComponent` tells what it is created with. `Value()` is nothing.
   const Value vehicle = create("common.Package", "Vehicle");
   const Value speed = create("interface.ClientServerInterface", false, "Speed");
   const Value sensor = create("component.AtomicComponent", Value(), "Sensor");

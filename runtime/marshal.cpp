@@ -8,8 +8,8 @@ namespace K2T::mi {
 
 void throwNoElement(const ReferenceCountingIntf* object) {
   check(object, "k2t/K2T/Object_h", 83, nullReference);
-  throw Exception(object->kind() == Element::theKind ? "The element has been destroyed"
-                                                     : "The element is not valid in this model");
+  if (object->kind() == Element::theKind) throwDestroyed(static_cast<const Element&>(*object));
+  throw Exception("The element is not valid in this model");
 }
 
 void throwUnexpected(hobs::Name expected, HOBValue value) {

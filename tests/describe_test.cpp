@@ -66,6 +66,7 @@ methods
       {"FlowDataPortInstanceRef",
        "(K2T.Model, aDataElements: interface.FlowData, aPort: port.Port)"},
       {"prot.clientPrt", ". Did you mean 'port.ClientPort'?\n"},
+      {"RunnableEntity", "The standard's RunnableEntity is called behavior.Runnable\n"},
       {"Steering", "There is no package or class 'Steering', nor a file in example/\n"},
   };
   for (const auto& [name, expected] : cases) {
@@ -86,7 +87,7 @@ TEST(Readme, ItsFirstLinesRunAsTheyStand) {
   EXPECT_NE(contentOf(PROJECT_FOLDER "/README.md").find("```cpp\n" + lines + "```"),
             std::string::npos);
   EXPECT_EQ(outputOf("\"" FIRST "\""),
-            "speedOfCar speaks Speed\nElements left: 1\nfirst.cpp:29: "
+            "speedOfCar speaks Speed\nElements left: 1\nfirst.cpp:31: "
             "'Kestrix.metamodel.orvanta.interface.ClientServerInterface' has no property "
             "'Operation'. Did you mean 'Operations'?\n");
 }

@@ -81,7 +81,26 @@ TEST_F(Script, ValuesBecomeWhatALineNeeds) {
   EXPECT_EQ(event["Name"], "T_tick_x");
   const Value access = create("behaviorFlowDataAccess");
   EXPECT_TRUE(access["Kind"] == "ImplicitWrite" && "ImplicitRead" != access["Kind"]);
+  EXPECT_EQ(access["Kind"] + "!", "ImplicitWrite!");
   EXPECT_EQ((std::set<Value>{event, access, event}).size(), 2u);
+  EXPECT_TRUE(event["StartOnEvent"] == nullptr && access != nullptr);
+}
+
+TEST_F(Script, WhatWouldBeWrongInSilenceIsAnError) {
+  const Value event = create("behaviorTimingEvent", 0.5, "tick");
+  const Value access = create("behaviorFlowDataAccess");
+  EXPECT_ERROR(access["Kind"] == "implicitWrite", "Did you mean 'ImplicitWrite'?");
+  EXPECT_ERROR(event == "tick", "makes no sense");
+  EXPECT_ERROR(event["StartOnEvent"] == 0, "makes no sense");
+  EXPECT_ERROR(int(event["Period"]), "A whole number that fits was expected, not the number 0.5");
+  event["Period"] = 3e9;
+  EXPECT_ERROR(int(event["Period"]), "not the number 3000000000");
+  EXPECT_EQ(unsigned(event["Period"]), 3'000'000'000u);
+  event["Period"] = -1;
+  EXPECT_ERROR(unsigned(event["Period"]), "not the number -1");
+  EXPECT_ERROR(event["Name"] = static_cast<const char*>(nullptr), "not a null pointer");
+  event.call("destroy");
+  EXPECT_FALSE(event);
 }
 
 TEST_F(Script, AConditionHoldsWhereThereIsSomething) {

@@ -162,7 +162,32 @@ void describe(const HOBClass& described) {
   print("methods", methods);
 }
 
+/// What the AUTOSAR standard calls differently.
+constexpr std::pair<std::string_view, const char*> standardNames[] = {
+    {"ARPackage", "common.Package"},
+    {"SwComponentType", "component.Component"},
+    {"ApplicationSwComponentType", "component.AtomicComponent"},
+    {"ParameterSwComponentType", "component.ParameterComponent"},
+    {"CompositionSwComponentType", "composition.CompositionComponent"},
+    {"SwComponentPrototype", "composition.ComponentPrototype"},
+    {"AssemblySwConnector", "composition.AssemblyConnector"},
+    {"DelegationSwConnector", "composition.DelegationConnector"},
+    {"PPortPrototype", "port.DataSenderPort, port.ServerPort, port.ModeSenderPort and others"},
+    {"RPortPrototype", "port.DataReceiverPort, port.ClientPort, port.ModeReceiverPort and others"},
+    {"VariableDataPrototype", "interface.FlowData"},
+    {"ParameterDataPrototype", "interface.ParameterData"},
+    {"ArgumentDataPrototype", "interface.ArgumentData"},
+    {"ClientServerOperation", "interface.Operation"},
+    {"ModeDeclarationGroupPrototype", "interface.ModeDeclarationGroupElement"},
+    {"SwcInternalBehavior", "behavior.ApplicationComponentBehavior"},
+    {"RunnableEntity", "behavior.Runnable"},
+    {"VariableAccess", "behavior.FlowDataAccess"},
+    {"ServerCallPoint", "behavior.OperationBlockingAccess, behavior.OperationNonBlockingAccess"},
+};
+
 void describe(const std::string& given) {
+  for (const auto& [name, here] : standardNames)
+    if (name == given) throw hobs::Error("The standard's " + given + " is called " + here);
   const auto names = HOBPackage::allNames();
   std::string_view meant;
   for (std::string_view name : names)

@@ -113,7 +113,8 @@ void throwNoMethod(const HOBClass& classOf, Name name, const std::string& holder
   std::vector<std::string_view> names;
   for (const HOBClass* declaring : classOf.lineage())
     for (const auto& method : declaring->methods())
-      if (!method->isConstructor() && std::ranges::find(names, method->getName()) == names.end())
+      if (!method->isConstructor() && method->isVisible() &&
+          std::ranges::find(names, method->getName()) == names.end())
         names.push_back(method->getName());
   const std::string meant = suggest(name.text(), names);
   throw Error(message + (meant.empty() ? list(literals.empty() ? names : literals) : meant));

@@ -22,8 +22,9 @@ class Host {
   /// Calls a constructor by its class's name, a static method, or a function of a package.
   template <class... Arguments>
   Value call(const Member& name, const Arguments&... arguments) {
+    const Name called = name.reach();
     const std::array<Value, sizeof...(arguments)> given{Value(arguments)...};
-    return Value::invoke(find(name.reach()), false, given);
+    return Value::invoke(find(called), false, given);
   }
 
  private:

@@ -1,5 +1,7 @@
 #include "platform/host/script.h"
 
+#include <algorithm>
+#include <cmath>
 #include <ostream>
 
 #include "platform/host/call.h"
@@ -47,8 +49,12 @@ Value ask(Name question, std::initializer_list<Value> given) {
 
 }  // namespace
 
-void Member::findProperty(const HOBClass& classOf) const {
+void Member::findProperty(const HOBInterface& object) const {
+  const HOBClass& classOf = object.getClass();
   const HOBPropInfo* found = classOf.findProperty(name_);
+  if (!found && !object.getNativeObject())
+    throw Error("There is nothing to have a '" + std::string(name_.text()) + "', but a null " +
+                std::string(classOf.getClassName().text()));
   if (!found) throwNoProperty(classOf, name_);
   property_ = {found, found->getDataType().form()};
   propertyClass_ = classOf.number();
@@ -105,6 +111,11 @@ hvArray* Value::createText(std::string_view text) {
   return hvCreateString_UTF16(toUtf16(text));
 }
 
+hvArray* Value::createText(const char* text) {
+  if (!text) throw Error("A text was expected, not a null pointer");
+  return createText(std::string_view(text));
+}
+
 void Value::unwrapNumber() {
   if (!isNumber()) return;
   const hvArray* array = word_.array();
@@ -129,6 +140,17 @@ double Value::numberInArray(const Place& place) const {
   return numberAt(asArray(), 0);
 }
 
+double Value::wholeNumber(int digits, bool isSigned, const Place& place) const {
+  const double whole = number(place), limit = std::ldexp(1, digits);
+  if (whole == std::trunc(whole) && whole < limit && whole >= (isSigned ? -limit : 0)) return whole;
+  Place::current = place;
+  throwUnexpected("A whole number that fits");
+}
+
+bool Value::isThere() const {
+  return isNumber() ? number() != 0 : !isEmpty() && !(ask("isvalid", {*this}) == false);
+}
+
 void Value::throwUnexpected(const char* expected) const {
   throw Error(std::string(expected) + " was expected, not " + describe());
 }
@@ -151,11 +173,10 @@ bool Value::isEmpty() const {
 }
 
 std::string Value::text(const Place& place) const {
-  if (!isText(*this)) {
-    Place::current = place;
-    throwUnexpected("A text");
-  }
-  return toUtf8(matrix::get_ustring(asArray()));
+  if (isText(*this)) return toUtf8(matrix::get_ustring(asArray()));
+  if (const Value name = ask("toString", {*this}); isText(name)) return name.text();
+  Place::current = place;
+  throwUnexpected("A text");
 }
 
 std::string Value::describe() const {
@@ -168,11 +189,19 @@ bool Value::equals(const Value& other) const {
   if (isText(*this) && isText(other)) return compare(other) == 0;
   if ((asArray() && asArray() == other.asArray()) || (isNothing(*this) && isNothing(other)))
     return true;
-  if (isText(other)) {
+  if (!isObject() && other.isObject()) return other.equals(*this);
+  if (isObject() && isText(other)) {
     const Value name = ask("toString", {*this});
-    return isText(name) && name.equals(other);
+    if (name == other) return true;
+    // A name that no literal has would never be equal.
+    const HOBClass& classOf = object().getClass();
+    const auto literals = classOf.literals();
+    if (!literals.empty() && std::ranges::find(literals, other.text()) == literals.end())
+      throwNoMethod(classOf, other.text());
+    if (isText(name)) return false;
   }
-  if (isText(*this)) return other.equals(*this);
+  if (isObject() && (isText(other) || other.isNumber()))
+    throw Error("To compare " + other.describe() + " with " + describe() + " makes no sense");
   return isOneObject(*this) && isOneObject(other) && className() == other.className() &&
          ask("eq", {*this, other}) == true;
 }
@@ -197,8 +226,11 @@ Value Value::callMember(const Member& method, std::span<const Value> given,
   const Name name = method.reach();
   const HOBClass& classOf = given[0].object().getClass();
   const Overloads& methods = method.methodsOf(classOf);
-  if (methods.empty()) [[unlikely]]
-    throwNoMethod(classOf, name, source ? source->findTaker(name, given) : "");
+  if (methods.empty()) [[unlikely]] {
+    std::string taker = given[0].findTaker(name, given);
+    if (taker.empty() && source) taker = source->holder_.findTaker(name, given);
+    throwNoMethod(classOf, name, taker);
+  }
   try {
     return invoke(methods, true, given);
   } catch (const Error&) {
@@ -208,12 +240,12 @@ Value Value::callMember(const Member& method, std::span<const Value> given,
   }
 }
 
-std::string PropertyOf::findTaker(Name method, std::span<const Value> given) const {
+std::string Value::findTaker(Name method, std::span<const Value> given) const {
   // Any list can be cleared; which one was meant shows only in what is given.
-  if (given.size() < 2 || !given[1].isObject()) return {};
+  if (given.size() < 2 || !given[1].isObject() || isNull()) return {};
   std::vector<Value> others(given.begin(), given.end());
-  for (const HOBPropInfo* property : object_.getClass().allProperties()) {
-    others[0] = holder_[Member(property->getName(), Place::current)];
+  for (const HOBPropInfo* property : object().getClass().allProperties()) {
+    others[0] = (*this)[Member(property->getName(), Place::current)];
     if (!isOneObject(others[0])) continue;
     // What it inherits may take elements that the list itself refuses.
     const Overloads& methods = others[0].object().getClass().findMethods(method);

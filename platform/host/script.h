@@ -11,6 +11,7 @@
 #include <concepts>
 #include <initializer_list>
 #include <iterator>
+#include <limits>
 #include <span>
 #include <string>
 #include <string_view>
@@ -64,8 +65,8 @@ class Member {
   friend Member operator+(std::string_view package, const Member& name) {
     return {Name(std::string(package).append(name.name_.text())), name.place_};
   }
-  const Property& propertyOf(const HOBClass& classOf) const {
-    if (classOf.number() != propertyClass_) findProperty(classOf);
+  const Property& propertyOf(const HOBInterface& object) const {
+    if (object.getClass().number() != propertyClass_) findProperty(object);
     return property_;
   }
   const Overloads& methodsOf(const HOBClass& classOf) const {
@@ -74,7 +75,7 @@ class Member {
   }
 
  private:
-  void findProperty(const HOBClass& classOf) const;
+  void findProperty(const HOBInterface& object) const;
   void findMethods(const HOBClass& classOf) const;
 
   Name name_;
@@ -102,8 +103,9 @@ class Value {
   Value(const Text& text) : Value(createText(text)) {}
   template <Utf16 Text>
   Value(const Text& text) : Value(hvCreateString_UTF16(text)) {}
+  Value(char letter) : Value(std::string_view(&letter, 1)) {}
+  Value(std::nullptr_t) {}
   Value(const void*) = delete;  // It would pass for `true`.
-  Value(std::nullptr_t) = delete;
   Value(const PropertyOf& property);
   /// Takes over the hold on the array.
   explicit Value(hvArray* array) : form_(Form::Object), word_(HOBValue::of(array)) {}
@@ -121,7 +123,7 @@ class Value {
   }
   Value(Value&& other) noexcept
       : form_(std::exchange(other.form_, Form::Void)), word_(other.word_) {}
-  Value& operator=(Value other) noexcept {
+  Value& operator=(Value other) & noexcept {
     std::swap(form_, other.form_);
     std::swap(word_, other.word_);
     return *this;
@@ -133,6 +135,7 @@ class Value {
   PropertyOf operator[](const Member& member) const;
   template <class... Arguments>
   Value call(const Member& method, const Arguments&... arguments) const {
+    method.reach();
     const std::array<Value, sizeof...(arguments) + 1> given{*this, Value(arguments)...};
     return callMember(method, given);
   }
@@ -146,7 +149,7 @@ class Value {
   bool isEmpty() const;
   bool isObject() const { return asArray() && omGetArrayElement(asArray(), 0); }
   /// An object that refers to nothing.
-  bool isNull() const { return !object().getNativeObject(); }
+  bool isNull() const { return isObject() && !object().getNativeObject(); }
   /// Whether it is a number or a logical, also as an array of one.
   bool isNumber() const;
   double number(const Place& place = Place::here()) const {
@@ -154,14 +157,22 @@ class Value {
     if (form_ == Form::Logical) return word_.logical();
     return form_ == Form::Real ? word_.real() : numberInArray(place);
   }
+  /// Also the name of a literal.
   std::string text(const Place& place = Place::here()) const;
-  operator std::string() const { return text(Place::current); }
-  /// In a condition, a number or a logical speaks for itself; of all else there has to be
-  /// something.
-  template <Number T>
-  operator T() const {
-    if (std::same_as<T, bool> && !isNumber()) return !isEmpty();
-    return static_cast<T>(number(Place::current));
+  /// What C++ makes of the value by itself, where a line needs it. Nobody can tell which line.
+  template <class T>
+  requires(Number<T> || std::same_as<T, std::string>) operator T() const { return as<T>({}); }
+  template <class T>
+  T as(const Place& place = Place::here()) const {
+    if constexpr (std::same_as<T, std::string>)
+      return text(place);
+    else if constexpr (std::same_as<T, bool>)
+      return isThere();
+    else if constexpr (std::integral<T>)
+      return static_cast<T>(
+          wholeNumber(std::numeric_limits<T>::digits, std::signed_integral<T>, place));
+    else
+      return static_cast<T>(number(place));
   }
   /// The host object; an error when the value is none, or what is left of a closed host's.
   HOBInterface& object() const {
@@ -175,7 +186,8 @@ class Value {
   std::string describe() const;
 
   /// Numbers and texts are equal by value, objects when they are the same one or say that they are.
-  /// A literal is also equal to its name.
+  /// A literal is also equal to its name. To compare other objects with texts or numbers is an
+  /// error.
   bool equals(const Value& other) const;
   /// Numbers and texts have their order. That of objects is any, but it is one.
   std::partial_ordering compare(const Value& other) const;
@@ -196,10 +208,18 @@ class Value {
   friend class Walk;
 
   static hvArray* createText(std::string_view text);
+  static hvArray* createText(const char* text);
   static Value invoke(const Overload& chosen, std::span<const Value> given);
   /// Scripts know no difference between a number and the 1-by-1 array of it.
   void unwrapNumber();
   double numberInArray(const Place& place) const;
+  /// An error for a number that so many binary digits can't hold.
+  double wholeNumber(int digits, bool isSigned, const Place& place) const;
+  /// In a condition, a number or a logical speaks for itself. Of all else there has to be something
+  /// that was not destroyed.
+  bool isThere() const;
+  /// A property of the object whose value has the method, and takes what is given.
+  std::string findTaker(Name method, std::span<const Value> given) const;
   [[noreturn]] void throwUnexpected(const char* expected) const;
 
   Form form_ = Form::Void;
@@ -213,15 +233,21 @@ class PropertyOf {
   PropertyOf(Value object, const Member& member)
       : holder_(std::move(object)),
         object_(holder_.object()),
-        property_(member.propertyOf(object_.getClass())) {}
+        property_(member.propertyOf(object_)) {}
 
   Value read() const;
   void operator=(const Value& value) &&;
   void operator=(PropertyOf&& other) && { std::move(*this) = other.read(); }
-  void operator=(const PropertyOf& kept) && = delete;
+  void operator=(const PropertyOf& kept) && = delete;  // A kept property is not its value.
+  /// Makes the value here, so that an error knows the line.
+  template <Utf8 Text>
+  void operator=(const Text& text) && {
+    std::move(*this) = Value(text);
+  }
 
   template <class... Arguments>
   Value call(const Member& method, const Arguments&... arguments) const {
+    method.reach();
     const std::array<Value, sizeof...(arguments) + 1> given{read(), Value(arguments)...};
     return Value::callMember(method, given, this);
   }
@@ -229,19 +255,19 @@ class PropertyOf {
   Walk begin(const Place& place = Place::here()) const;
   std::default_sentinel_t end() const { return {}; }
   bool isEmpty() const { return read().isEmpty(); }
+  bool isNull() const { return read().isNull(); }
   std::string_view className() const { return read().className(); }
   double number(const Place& place = Place::here()) const { return read().number(place); }
   std::string text(const Place& place = Place::here()) const { return read().text(place); }
   template <class T>
-  requires(Number<T> || std::same_as<T, std::string>) operator T() const { return read(); }
+  requires(Number<T> || std::same_as<T, std::string>) operator T() const {
+    return read().template as<T>(Place::current);
+  }
 
  private:
   friend class Value;
 
   const char* name() const { return property_.info->getName(); }
-  /// Another property of the object, whose value has such a method and takes what is given.
-  std::string findTaker(Name method, std::span<const Value> given) const;
-
   /// Keeps the object alive.
   Value holder_;
   HOBInterface& object_;
@@ -279,6 +305,8 @@ concept Comparable = (Scripted<One> || Scripted<Other>)&&std::convertible_to<
 template <class One, class Other>
 requires Comparable<One, Other>
 bool operator==(const One& one, const Other& other) {
+  // Only a property knows its line.
+  if (!std::same_as<One, PropertyOf> && !std::same_as<Other, PropertyOf>) Place::current = {};
   return Value(one).equals(other);
 }
 template <class One, class Other>
@@ -288,11 +316,11 @@ requires Comparable<One, Other> std::partial_ordering operator<=>(const One& one
 }
 template <Utf8 Text, Scripted T>
 std::string operator+(const Text& text, const T& value) {
-  return std::string(text).append(std::string(value));
+  return std::string(text).append(value.text(Place::current));
 }
 template <Scripted T, Utf8 Text>
 std::string operator+(const T& value, const Text& text) {
-  return std::string(value).append(text);
+  return value.text(Place::current).append(text);
 }
 
 /// Prints a text, a number or a literal as it is, and says of all else what it is.

@@ -4,6 +4,7 @@
 #include <bit>
 #include <cctype>
 #include <charconv>
+#include <cmath>
 #include <iterator>
 #include <numeric>
 #include <utility>
@@ -77,7 +78,10 @@ std::u16string toUtf16(std::string_view text) {
 
 std::string toText(double value) {
   char text[32];
-  return {text, std::to_chars(text, std::end(text), value).ptr};
+  // Shorter would sometimes be "5e+05".
+  const bool isPlain = value == 0 || (std::abs(value) >= 1e-5 && std::abs(value) < 1e15);
+  const auto format = isPlain ? std::chars_format::fixed : std::chars_format::general;
+  return {text, std::to_chars(text, std::end(text), value, format).ptr};
 }
 
 namespace {
@@ -108,7 +112,7 @@ std::pair<std::string_view, std::string_view> split(std::string_view name) {
 std::string suggest(std::string_view name, const std::vector<std::string_view>& known) {
   const auto [shortName, package] = split(name);
   // Of the names that are equally near, the one whose package is nearest is meant.
-  std::pair fewest(std::min<std::size_t>(3, shortName.size() / 2 + 1), std::size_t{0});
+  std::pair fewest(std::min<std::size_t>(3, (shortName.size() + 4) / 3), std::size_t{0});
   std::string_view nearest;
   for (std::string_view candidate : known) {
     const auto [itsShortName, itsPackage] = split(candidate);

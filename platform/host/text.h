@@ -10,7 +10,7 @@ namespace hobs {
 std::string toUtf8(std::u16string_view text);
 /// An error when the text is no UTF-8.
 std::u16string toUtf16(std::string_view text);
-/// The shortest text that is this number and no other.
+/// A text that is this number and no other.
 std::string toText(double value);
 
 // What messages say of a name that isn't there. Names may have packages before them.

@@ -13,9 +13,6 @@ namespace K2T {
 using metamodel::Multiplicity;
 using metamodel::ValueKind;
 
-namespace {
-
-/// An element as messages name it: its class, and its name if it has one.
 std::string describe(const Element& element) {
   std::string text(element.getHobsName(false).text());
   const auto slot = element.shape().findSlot("Name");
@@ -23,6 +20,12 @@ std::string describe(const Element& element) {
     text += " '" + hobs::toUtf8(*name) + "'";
   return text;
 }
+
+void throwDestroyed(const Element& element) {
+  throw Exception("The " + describe(element) + " has been destroyed");
+}
+
+namespace {
 
 /// Where an element belongs that was put into the wrong list.
 std::string findList(const Shape& holder, const Shape& value) {
@@ -39,7 +42,7 @@ std::string findList(const Shape& holder, const Shape& value) {
 
 void checkFits(const metamodel::Class& type, const Model& model, const Element& value,
                const Element* holder) {
-  if (value.isDestroyed()) throw Exception("The element has been destroyed");
+  if (value.isDestroyed()) throwDestroyed(value);
   if (!value.shape().isKindOf(type))
     throw Exception("A " + std::string(Shape::of(type).scriptName(false).text()) +
                     " was expected, not a " + describe(value) +
@@ -48,7 +51,7 @@ void checkFits(const metamodel::Class& type, const Model& model, const Element& 
 }
 
 inline void Element::checkWritable() const {
-  if (hasEnded_) throw Exception("The element has been destroyed");
+  if (hasEnded_) throwDestroyed(*this);
   DeviantAssertions::assertWritable(model_);
 }
 

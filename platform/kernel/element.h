@@ -115,6 +115,10 @@ class Element final : public ReferenceCountingIntf {
   Word* values_ = nullptr;
 };
 
+/// An element as messages name it: its class, and its name if it has one.
+std::string describe(const Element& element);
+[[noreturn]] void throwDestroyed(const Element& element);
+
 /// Makes sure that an element can be a value of the type in the model. The error names both classes
 /// and, if the holder of the value is known, the list there that takes such elements.
 void checkFits(const metamodel::Class& type, const Model& model, const Element& value,
