@@ -58,7 +58,7 @@ class K2tmiProperty : public hobs::HOBPropInfo {
   }
 
   /// The declared type is the read-only view, which is not what a script's author looks for.
-  bool checksClass() const final { return true; }
+  bool checksValues() const final { return true; }
 
   void releaseValue(hobs::HOBInterface*, HOBValue value) const override {
     hvDestroyArray(value.array());

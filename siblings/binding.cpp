@@ -45,8 +45,10 @@ K2T::mi::PackageBinding kernelPackage(K2T::tables::package, K2T::mi::registerKer
 }  // namespace
 
 void initmetamodelPackageWrapper(hobs::HOBPackage*) {
-  hobs::factory::registerHobsPackage(
-      "K2T", [](hobs::HOBPackage* package) { kernelPackage.staticInitialize(package); });
+  // The host may have it from the last time.
+  if (!hobs::HOBPackage::getPackage("K2T"))
+    hobs::factory::registerHobsPackage(
+        "K2T", [](hobs::HOBPackage* package) { kernelPackage.staticInitialize(package); });
   metamodelPackage.initialize();
 }
 

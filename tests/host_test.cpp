@@ -220,6 +220,8 @@ TEST(Hosts, OtherLibrariesGetOnlyObjectsOfTheClassThatTheyDeclare) {
   for (const Value& other : {package, Value::array({gadget, package}), Value(5), Value("x")})
     EXPECT_ERROR(gadget["Peer"] = other, "'Peer' takes a value of type Gadget, not ");
   EXPECT_TRUE(gadget["Peer"].isEmpty());
+  EXPECT_ERROR(gadget["Label"] = package, "'Label' takes a value of type char, not ");
+  EXPECT_ERROR(gadget["Size"] = "abc", "'Size' takes a value of type k2tdouble, not ");
 }
 
 TEST(Hosts, ObjectsOutliveTheFailureOfTheirPackage) {
@@ -254,6 +256,9 @@ TEST(Hosts, OnlyAPackageThatFailedDescribesTheOnesBelowAgain) {
   EXPECT_ERROR(above->addSubPackage(std::make_unique<PartsInfo>()),
                "There is a package 'Retried.Parts' already");
   EXPECT_TRUE(hobs::HOBClass::find("Retried.Parts.Gadget"));
+  EXPECT_ERROR(hobs::factory::registerHobsPackage("Retried", {}), "already");
+  hobs::factory::registerHobsPackage("Retried.Own", [](hobs::HOBPackage*) {});
+  EXPECT_ERROR(hobs::factory::registerHobsPackage("Retried.Own", {}), "already");
 }
 
 TEST(Hosts, LibrariesMayStillMakeAndPublishWhileTheirHostCloses) {

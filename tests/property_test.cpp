@@ -55,6 +55,7 @@ TEST_F(Script, MessagesNameWhatIsWrongAndWhatMayHaveBeenMeant) {
                "has no literal 'Neither'. There are Implicit, Ex");
   EXPECT_ERROR(call("behaviour.IrvKind.Implicit"),
                "Did you mean 'Kestrix.metamodel.orvanta.behavi");
+  EXPECT_ERROR(call("common"), "orvanta.common' is a package");
   EXPECT_ERROR(call("comon.Package"), "Did you mean 'Kestrix.metamodel.orvanta.common.Package'?");
   EXPECT_ERROR(component["shortName"].read(), "'shortName'. There are Behavior, instanceMapping, ");
   EXPECT_ERROR(component["Port"]["size"].read(), "no property 'size', but a method of that name");

@@ -16,7 +16,7 @@ constexpr Class VariationPointProxy{"VariationPointProxy", {&common::Identifiabl
     optionalPart("ConditionAccess", ConditionByFormula),
     optionalPart("ValueAccess", AttributeValueVariationPoint),
     optional("PostBuildValueAccess", PostBuildVariantCriterion),
-    many("PostBuildVariantCondition", PostBuildVariantCondition),
+    parts("PostBuildVariantCondition", PostBuildVariantCondition),
     optional("ImplementationDataType", foundation::ValueType),
 }};
 

@@ -60,10 +60,7 @@ std::size_t hvLiveArrays() noexcept {
 }
 
 void hobs::releaseMemory(hvArray* array) noexcept {
-  if (array == &empty) {
-    empty.references = 1;
-    return;
-  }
+  if (array == &empty) return;
   --liveArrays;
   Pool::release(array, sizeof(hvArray) + hvArrayElementCount(array) * elementSize(array->classId));
 }

@@ -38,8 +38,9 @@ std::string nameOf(HOBInterface& object) {
     return {};
   try {
     ++object.references;
-    const std::string name = Value(&object)[Member("Name", Place::current)];
-    return name.empty() ? "" : " '" + name + "'";
+    const Value name = Value(&object)[Member("Name", Place::current)];
+    const std::u16string_view text = matrix::get_ustring(name.asArray());
+    return text.empty() ? "" : " " + quote(text);
   } catch (const Error&) {
     // It has been destroyed, and its name with it.
     return {};
@@ -49,7 +50,6 @@ std::string nameOf(HOBInterface& object) {
 }  // namespace
 
 std::string describe(const hvArray* value) {
-  constexpr std::size_t longest = 40;
   const std::size_t count = hvArrayElementCount(value);
   if (count == 0) return "an empty value";
   if (value->classId == hvClass::Object && count > 1)
@@ -57,10 +57,7 @@ std::string describe(const hvArray* value) {
   if (HOBInterface* object = omGetArrayElement(value, 0))
     return (object->getNativeObject() ? "a " : "a null ") +
            std::string(object->getClass().getClassName().text()) + nameOf(*object);
-  if (value->classId == hvClass::Char) {
-    const std::u16string_view text = matrix::get_ustring(value);
-    return "the text '" + toUtf8(text.substr(0, longest)) + (count > longest ? "...'" : "'");
-  }
+  if (value->classId == hvClass::Char) return "the text " + quote(matrix::get_ustring(value));
   return count == 1 ? describe(numberAt(value, 0))
                     : "an array of " + std::to_string(count) + " numbers";
 }

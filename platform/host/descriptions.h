@@ -159,9 +159,8 @@ class HOBPropInfo {
   /// the declared class, or refer to nothing.
   virtual void setValue(HOBInterface* object, HOBValue value) const = 0;
   virtual void releaseValue(HOBInterface* object, HOBValue value) const = 0;
-  /// Whether `setValue` takes any object and refuses those of other classes itself, as it can say
-  /// more of what was expected.
-  virtual bool checksClass() const { return false; }
+  /// Whether `setValue` itself refuses what doesn't fit, as it can say more of what was expected.
+  virtual bool checksValues() const { return false; }
   virtual bool isDestructible() const { return true; }
 };
 

@@ -20,7 +20,7 @@ struct Place {
   static constexpr Place here(const char* file = __builtin_FILE(), int line = __builtin_LINE()) {
     return {file, line};
   }
-  /// The line that the script is at.
+  /// The last line of the script that named something, or none if it is unknown.
   static Place current;
 };
 

@@ -57,6 +57,7 @@ const Overloads& Host::find(Name name) {
 namespace {
 
 [[noreturn]] void throwNothingThere(std::string_view name) {
+  if (HOBPackage::find(name)) throw Error("'" + std::string(name) + "' is a package");
   const auto known = HOBPackage::allNames();
   std::string meant = suggest(name, known);
   // The class may be misspelt, and not its method.

@@ -91,21 +91,24 @@ void HOBPackage::load() {
     classIndex_.clear();
     std::erase_if(classes_, [](const auto& listed) { return !listed->isReady(); });
     functions_.clear();
+    for (HOBPackage* below : subPackages_) below->mayBeTakenAgain_ = true;
     state_ = State::Described;
     throw;
   }
   state_ = State::Loaded;
 }
 
+void HOBPackage::take() {
+  if ((info_ || loadCallback_) && !mayBeTakenAgain_)
+    throw Error("There is a package '" + std::string(name_.text()) + "' already");
+  mayBeTakenAgain_ = false;
+}
+
 void HOBPackage::addSubPackage(std::unique_ptr<HOBPackageInfo> info) {
   // With the room made first, nothing can fail between the package's name and its description.
   subPackages_.reserve(subPackages_.size() + 1);
   HOBPackage& added = provide(fullName(info->getName()));
-  // A package that failed to load describes those below it again.
-  const bool isLoading = state_ == State::Loading;
-  if (added.info_ && !(isLoading && added.isDescribedByLoading_))
-    throw Error("There is a package '" + std::string(added.name_.text()) + "' already");
-  added.isDescribedByLoading_ = isLoading;
+  added.take();
   if (std::ranges::find(subPackages_, &added) == subPackages_.end()) subPackages_.push_back(&added);
   added.info_ = std::move(info);
   added.state_ = State::Described;
@@ -128,6 +131,7 @@ const HOBMethodInfo* HOBPackage::findFunction(std::string_view name) const {
 HOBPackage* factory::registerHobsPackage(const std::string& name,
                                          std::function<void(HOBPackage*)> load) {
   HOBPackage& made = provide(name);
+  made.take();
   made.setLoadCallback(std::move(load));
   return &made;
 }

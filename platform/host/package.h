@@ -38,6 +38,9 @@ class HOBPackage {
 
   void setLoadCallback(std::function<void(HOBPackage*)> load) { loadCallback_ = std::move(load); }
 
+  /// For who fills the package: an error if somebody does already.
+  void take();
+
   Name name() const { return name_; }
   /// The full name of something in this package.
   std::string fullName(std::string_view shortName) const;
@@ -54,8 +57,8 @@ class HOBPackage {
   Name name_;
   State state_ = State::Described;
   std::unique_ptr<HOBPackageInfo> info_;
-  /// By the loading of the package above it.
-  bool isDescribedByLoading_ = false;
+  /// The package above it failed to load, and will describe it again.
+  bool mayBeTakenAgain_ = false;
   std::function<void(HOBPackage*)> loadCallback_;
   std::vector<HOBPackage*> subPackages_;
   std::vector<std::unique_ptr<HOBClass>> classes_;

@@ -84,15 +84,20 @@ PropertyOf PropertyOf::operator[](const Member& member) const {
   return {std::move(object), member};
 }
 
+bool PropertyOf::takes(const Value& value) const {
+  if (isScalar(property_.form))
+    return value.form() == property_.form || fits(property_.info->getDataType(), value);
+  if (property_.info->checksValues() || isNothing(value)) return true;
+  return property_.form == Form::Optional ? value.isNumber()
+                                          : fits(property_.info->getDataType(), value);
+}
+
 void PropertyOf::operator=(const Value& value) && {
   object_.getClass();
   const auto set = [&](HOBValue word) {
     reportErrors([&] { property_.info->setValue(&object_, word); });
   };
-  const bool mustFit = isScalar(property_.form)
-                           ? value.form() != property_.form
-                           : property_.form == Form::Object && !property_.info->checksClass();
-  if (mustFit && !fits(property_.info->getDataType(), value))
+  if (!takes(value))
     throw Error("'" + std::string(name()) + "' takes a value of type " +
                 std::string(property_.info->getDataType().text()) + ", not " + value.describe());
   if (isScalar(property_.form)) {
@@ -245,7 +250,11 @@ std::string Value::findTaker(Name method, std::span<const Value> given) const {
   if (given.size() < 2 || !given[1].isObject() || isNull()) return {};
   std::vector<Value> others(given.begin(), given.end());
   for (const HOBPropInfo* property : object().getClass().allProperties()) {
-    others[0] = (*this)[Member(property->getName(), Place::current)];
+    try {
+      others[0] = (*this)[Member(property->getName(), Place::current)];
+    } catch (const Error&) {
+      continue;
+    }
     if (!isOneObject(others[0])) continue;
     // What it inherits may take elements that the list itself refuses.
     const Overloads& methods = others[0].object().getClass().findMethods(method);
@@ -258,12 +267,14 @@ Walk::Walk(const Value& list, const Place& place) {
   Place::current = place;
   const Value size = ask("size", {list});
   if (!size.isNumber()) list.throwUnexpected("A list");
-  for (int place = 1; place <= size.number(); ++place) values_.push_back(ask("at", {list, place}));
+  const Name at = "at";
+  for (int place = 1; place <= size.number(); ++place) values_.push_back(ask(at, {list, place}));
   skipDestroyed();
 }
 
 void Walk::skipDestroyed() {
-  while (next_ < values_.size() && ask("isvalid", {values_[next_]}) == false) ++next_;
+  static const Name isValid = "isvalid";
+  while (next_ < values_.size() && ask(isValid, {values_[next_]}) == false) ++next_;
 }
 
 Value Value::invoke(const Overloads& methods, bool hasReceiver, std::span<const Value> given) {

@@ -268,6 +268,7 @@ class PropertyOf {
   friend class Value;
 
   const char* name() const { return property_.info->getName(); }
+  bool takes(const Value& value) const;
   /// Keeps the object alive.
   Value holder_;
   HOBInterface& object_;

@@ -35,6 +35,11 @@ std::string toUtf8(std::u16string_view text) {
   return result;
 }
 
+std::string quote(std::u16string_view text) {
+  constexpr std::size_t longest = 40;
+  return "'" + toUtf8(text.substr(0, longest)) + (text.size() > longest ? "...'" : "'");
+}
+
 namespace {
 [[noreturn]] void throwNoUtf8(std::string_view text) {
   std::string readable(text.substr(0, 40));

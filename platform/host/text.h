@@ -8,6 +8,8 @@
 namespace hobs {
 
 std::string toUtf8(std::u16string_view text);
+/// A text in a message, cut if it is long: 'Vehicle'.
+std::string quote(std::u16string_view text);
 /// An error when the text is no UTF-8.
 std::u16string toUtf16(std::string_view text);
 /// A text that is this number and no other.

@@ -16,8 +16,7 @@ using metamodel::ValueKind;
 std::string describe(const Element& element) {
   std::string text(element.getHobsName(false).text());
   const auto slot = element.shape().findSlot("Name");
-  if (const auto* name = slot ? element.text(*slot) : nullptr)
-    text += " '" + hobs::toUtf8(*name) + "'";
+  if (const auto* name = slot ? element.text(*slot) : nullptr) text += " " + hobs::quote(*name);
   return text;
 }
 
