@@ -9,7 +9,8 @@ TEST_F(Script, LiteralsCompareByTheirOrderAndConvertToTextAndBack) {
   for (const hobs::HOBClass* published : publishedClasses()) {
     const std::string name(published->getClassName().text());
     Value previous;
-    for (const std::string& text : literalsOf(*published)) {
+    for (const std::string_view listed : published->literals()) {
+      const std::string text(listed);
       const Value literal = host.call(name + "." + text);
       const Value back = literal.call("toString");
       EXPECT_EQ(back.text(), text);

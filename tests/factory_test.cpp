@@ -67,8 +67,8 @@ class Maker {
     if (!made.isEmpty() && !isTaken(made)) return made;
     const hobs::HOBClass& wanted = hobs::HOBClass::get(type);
     // Not the first literal, which is what some properties start as.
-    if (const auto literals = literalsOf(wanted); !literals.empty())
-      return made = host_.call(std::string(type.text()) + "." + literals.back());
+    if (const auto literals = wanted.literals(); !literals.empty())
+      return made = host_.call(std::string(type.text()) + "." + std::string(literals.back()));
     if (!wanted.constructors().empty()) return made = host_.call(type, model_);
     for (const auto& method : factoryMethods()) {
       const hobs::Name result = method->getMethodSignature().result;

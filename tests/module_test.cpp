@@ -115,7 +115,7 @@ TEST(Module, ExportsWhatOtherLibrariesLookForAndHidesAllElse) {
   }
   EXPECT_EQ(packageFunctions, 14 * 3);
   const hobs::Host host(ORVANTA_MODULE);
-  const auto isEnumeration = [](const auto* known) { return !literalsOf(*known).empty(); };
+  const auto isEnumeration = [](const auto* known) { return !known->literals().empty(); };
   EXPECT_EQ(enumerations, std::ranges::count_if(publishedClasses(), isEnumeration))
       << "module/exported_enumerations.cpp has a line for each";
 }

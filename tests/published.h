@@ -1,7 +1,6 @@
 // What the module publishes, for tests that try all of it.
 #pragma once
 
-#include <string>
 #include <vector>
 
 #include "platform/host/package.h"
@@ -18,16 +17,4 @@ inline std::vector<const hobs::HOBClass*> publishedClasses() {
   for (const hobs::HOBPackage* below : root.subPackages())
     add(*hobs::HOBPackage::find(below->name()));
   return all;
-}
-
-/// The literals of an enumeration, in the order of their codes; none for any other class.
-inline std::vector<std::string> literalsOf(const hobs::HOBClass& declaring) {
-  std::vector<std::string> literals;
-  for (const auto& method : declaring.methods()) {
-    const hobs::HOBMethodSignature& signature = method->getMethodSignature();
-    if (method->isStatic() && signature.arguments.empty() &&
-        signature.result == declaring.getClassName())
-      literals.emplace_back(method->getName());
-  }
-  return literals;
 }

@@ -39,7 +39,9 @@ inline std::vector<hobs::Value> valuesIn(const hobs::Value& list) {
   const int size = static_cast<int>(list.call("size").number());
   EXPECT_EQ(values.size(), static_cast<std::size_t>(size));
   for (int place = 1; place <= size; ++place) EXPECT_EQ(values[place - 1], list.call("at", place));
-  if (size > 0) EXPECT_EQ(values.back(), list.call("back"));
+  if (size > 0) {
+    EXPECT_EQ(values.back(), list.call("back"));
+  }
   return values;
 }
 

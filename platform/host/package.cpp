@@ -63,7 +63,7 @@ std::vector<std::string_view> HOBPackage::allNames() {
     HOBPackage& package = *packages[i];
     try {
       package.load();
-    } catch (const std::exception&) {
+    } catch (...) {
       continue;
     }
     if (&package != &global()) names.push_back(package.name().text());
