@@ -1,4 +1,5 @@
 // What people rely on who write scripts in C++.
+#include <algorithm>
 #include <functional>
 #include <set>
 
@@ -15,6 +16,7 @@ TEST_F(Script, AnErrorSaysWhereInTheScriptItHappened) {
   EXPECT_ERROR(host.call("Pakage", model), line(__LINE__));
   // A script's own function passes it on.
   EXPECT_ERROR(call("common.Pakage", model), line(__LINE__));
+  EXPECT_ERROR(host.call("Nothing." + hobs::Member("here") + ".cast"), line(__LINE__));
   EXPECT_ERROR(name.number(), line(__LINE__) + "A number");
   EXPECT_ERROR(model.text(), line(__LINE__) + "A text");
   EXPECT_ERROR("x" + package["Owner"], line(__LINE__) + "A text");
@@ -66,6 +68,13 @@ TEST_F(Script, ALoopMeetsAllThatWasThereWhateverItDoes) {
     EXPECT_EQ(namesIn(parts), left);
   }
   for (const Value nothing : create("portPortGroup")["outerPort"]) ADD_FAILURE();
+
+  // Algorithms take a list, too.
+  refill();
+  const auto isC = [](const Value& port) { return port["Name"] == "c"; };
+  EXPECT_EQ(std::vector<Value>(parts.begin(), parts.end()).size(), 4u);
+  EXPECT_EQ(std::count_if(parts.begin(), parts.end(), isC), 1);
+  EXPECT_TRUE(std::ranges::any_of(parts, isC));
 }
 
 TEST_F(Script, ValuesBecomeWhatALineNeeds) {

@@ -268,13 +268,16 @@ Walk::Walk(const Value& list, const Place& place) {
   const Value size = ask("size", {list});
   if (!size.isNumber()) list.throwUnexpected("A list");
   const Name at = "at";
-  for (int place = 1; place <= size.number(); ++place) values_.push_back(ask(at, {list, place}));
+  auto values = std::make_shared<std::vector<Value>>();
+  for (int place = 1; place <= size.number(); ++place) values->push_back(ask(at, {list, place}));
+  values_ = std::move(values);
   skipDestroyed();
 }
 
 void Walk::skipDestroyed() {
   static const Name isValid = "isvalid";
-  while (next_ < values_.size() && ask(isValid, {values_[next_]}) == false) ++next_;
+  while (next_ < values_->size() && ask(isValid, {(*values_)[next_]}) == false) ++next_;
+  if (next_ == values_->size()) *this = {};
 }
 
 Value Value::invoke(const Overloads& methods, bool hasReceiver, std::span<const Value> given) {

@@ -12,6 +12,7 @@
 #include <initializer_list>
 #include <iterator>
 #include <limits>
+#include <memory>
 #include <span>
 #include <string>
 #include <string_view>
@@ -61,9 +62,12 @@ class Member {
     Place::current = place_;
     return name_;
   }
-  /// The same name in a package. It is written where it was.
-  friend Member operator+(std::string_view package, const Member& name) {
-    return {Name(std::string(package).append(name.name_.text())), name.place_};
+  // A longer name is still written where this one is.
+  friend Member operator+(std::string_view before, const Member& name) {
+    return {Name(std::string(before).append(name.name_.text())), name.place_};
+  }
+  friend Member operator+(const Member& name, std::string_view behind) {
+    return {Name(std::string(name.name_.text()).append(behind)), name.place_};
   }
   const Property& propertyOf(const HOBInterface& object) const {
     if (object.getClass().number() != propertyClass_) findProperty(object);
@@ -142,7 +146,7 @@ class Value {
 
   // A list can be walked: see `Walk`.
   Walk begin(const Place& place = Place::here()) const;
-  std::default_sentinel_t end() const { return {}; }
+  Walk end() const;
 
   /// Whether there is nothing: no value, an array without elements, an object that refers to
   /// nothing, or one that says itself that it is empty.
@@ -253,7 +257,7 @@ class PropertyOf {
   }
   PropertyOf operator[](const Member& member) const;
   Walk begin(const Place& place = Place::here()) const;
-  std::default_sentinel_t end() const { return {}; }
+  Walk end() const;
   bool isEmpty() const { return read().isEmpty(); }
   bool isNull() const { return read().isNull(); }
   std::string_view className() const { return read().className(); }
@@ -275,24 +279,40 @@ class PropertyOf {
   Member::Property property_;
 };
 
-/// What a loop over a list meets: all that was there when the loop began, except for elements that
-/// have been destroyed before their turn. So the loop may change the list.
+/// What a loop or an algorithm meets in a list: all that was there when it began, except for
+/// elements that have been destroyed before their turn. So the list may change meanwhile.
 class Walk {
  public:
+  using iterator_category = std::input_iterator_tag;
+  using value_type = Value;
+  using difference_type = std::ptrdiff_t;
+  using pointer = void;
+  using reference = Value;
+
+  /// The end of all lists.
+  Walk() = default;
   Walk(const Value& list, const Place& place);
 
-  Value operator*() const { return values_[next_]; }
+  Value operator*() const { return (*values_)[next_]; }
   Walk& operator++() {
     ++next_;
     skipDestroyed();
     return *this;
   }
-  bool operator==(std::default_sentinel_t) const { return next_ == values_.size(); }
+  Walk operator++(int) {
+    Walk before = *this;
+    ++*this;
+    return before;
+  }
+  bool operator==(const Walk& other) const {
+    return values_ ? other.values_ && next_ == other.next_ : !other.values_;
+  }
 
  private:
   void skipDestroyed();
 
-  std::vector<Value> values_;
+  /// Nothing at the end.
+  std::shared_ptr<const std::vector<Value>> values_;
   std::size_t next_ = 0;
 };
 
@@ -338,8 +358,14 @@ inline PropertyOf Value::operator[](const Member& member) const {
 inline Walk Value::begin(const Place& place) const {
   return {*this, place};
 }
+inline Walk Value::end() const {
+  return {};
+}
 inline Walk PropertyOf::begin(const Place& place) const {
   return {*this, place};
+}
+inline Walk PropertyOf::end() const {
+  return {};
 }
 
 }  // namespace hobs
