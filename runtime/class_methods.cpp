@@ -88,7 +88,7 @@ bool isValid(const Invoker&, ReferenceCountingIntf* object) {
       std::erase(name, '.');
       throwFailedCheck((name + "_h").c_str(), line, nullReference);
     }
-  throw Exception(nullReference);
+  throw Exception("Assertion failed: " + std::string(nullReference));
 }
 
 void destroy(const Invoker& invoker, ReferenceCountingIntf* object) {

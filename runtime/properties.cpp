@@ -48,9 +48,10 @@ class K2tmiProperty : public hobs::HOBPropInfo {
     forProperty(property_.name, [&] {
       if (property_.multiplicity == Multiplicity::Many)
         throw Exception(
-            "You cannot set a multi-valued property. Change its list, with 'append' for example");
+            "Assertion failed: You cannot set a multi-valued property. Change its list, with "
+            "'append' for example");
       if (property_.derivation != Derivation::None)
-        throw Exception("You cannot set a read-only property");
+        throw Exception("Assertion failed: You cannot set a read-only property");
       const auto* identity = object->getNativeObject();
       if (DeviantRegistry::isImmutable(identity)) throwSetProhibitedException(*object);
       write(unboxElement(DeviantRegistry::getVariantInfo(identity)), value);

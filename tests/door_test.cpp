@@ -13,6 +13,7 @@ TEST_F(Script, AnErrorSaysWhereInTheScriptItHappened) {
   EXPECT_ERROR(package["Nam"].read(), line(__LINE__) + "'Kestrix");
   EXPECT_ERROR(package["Owner"] = package, line(__LINE__) + "'Owner'");
   EXPECT_ERROR(package.call("destroi"), line(__LINE__));
+  EXPECT_ERROR(create("portClientPort", "Speed", "speed"), line(__LINE__) + "No 'create");
   EXPECT_ERROR(host.call("Pakage", model), line(__LINE__));
   // A script's own function passes it on.
   EXPECT_ERROR(call("common.Pakage", model), line(__LINE__));
@@ -88,6 +89,7 @@ TEST_F(Script, ValuesBecomeWhatALineNeeds) {
   EXPECT_TRUE(event["Name"] < "tock" && event["Name"] != name && !(event["Name"] < 5));
   event["Name"] = "T_" + event["Name"] + "_x";
   EXPECT_EQ(event["Name"], "T_tick_x");
+  EXPECT_EQ(event["Name"] + event["Name"], "T_tick_xT_tick_x");
   const Value access = create("behaviorFlowDataAccess");
   EXPECT_TRUE(access["Kind"] == "ImplicitWrite" && "ImplicitRead" != access["Kind"]);
   EXPECT_EQ(access["Kind"] + "!", "ImplicitWrite!");

@@ -3,7 +3,6 @@
 
 #include <algorithm>
 #include <map>
-#include <regex>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -46,14 +45,21 @@ class Listing {
   };
 
   const Origin& originOf(Name name) {
-    static const std::regex parts(
-        "(.*\\.)((?:Immutable)?(?:SequenceOf)?(?:Immutable)?)(.*?)"
-        "(MetaProperty|(?:Immutable)?Iterator)?");
     Origin& origin = origins_[name.text()];
-    const std::string text(name.text());
-    if (std::smatch found; !origin.entry && std::regex_match(text, found, parts))
-      origin = {found.str(1) + found.str(3), found.str(2) + "*" + found.str(4)};
-    return origin;
+    if (origin.entry) return origin;
+    std::string entry(name.text()), before, behind;
+    for (const std::string part : {"MetaProperty", "Iterator", "Immutable"})
+      if (entry.ends_with(part)) {
+        entry.resize(entry.size() - part.size());
+        behind = part + behind;
+      }
+    const auto start = entry.rfind('.') + 1;
+    for (const std::string part : {"Immutable", "SequenceOf", "Immutable"})
+      if (entry.compare(start, part.size(), part) == 0) {
+        entry.erase(start, part.size());
+        before += part;
+      }
+    return origin = {entry, before + "*" + behind};
   }
 
   /// A type in a script class of the present entry: * is the entry, and ^ one of its superclasses.

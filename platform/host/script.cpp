@@ -153,7 +153,7 @@ double Value::wholeNumber(int digits, bool isSigned, const Place& place) const {
 }
 
 bool Value::isThere() const {
-  return isNumber() ? number() != 0 : !isEmpty() && !(ask("isvalid", {*this}) == false);
+  return isNumber() ? number() != 0 : !isEmpty() && !ask("isvalid", {*this}).equals(false);
 }
 
 void Value::throwUnexpected(const char* expected) const {
@@ -174,7 +174,7 @@ Value Value::array(std::initializer_list<Value> objects) {
 }
 
 bool Value::isEmpty() const {
-  return isNothing(*this) || ask("isEmpty", {*this}) == true;
+  return isNothing(*this) || ask("isEmpty", {*this}).equals(true);
 }
 
 std::string Value::text(const Place& place) const {
@@ -182,6 +182,11 @@ std::string Value::text(const Place& place) const {
   if (const Value name = ask("toString", {*this}); isText(name)) return name.text();
   Place::current = place;
   throwUnexpected("A text");
+}
+
+std::string_view Value::className(const Place& place) const {
+  if (!isObject()) Place::current = place;
+  return object().getClass().getClassName().text();
 }
 
 std::string Value::describe() const {
@@ -197,7 +202,7 @@ bool Value::equals(const Value& other) const {
   if (!isObject() && other.isObject()) return other.equals(*this);
   if (isObject() && isText(other)) {
     const Value name = ask("toString", {*this});
-    if (name == other) return true;
+    if (name.equals(other)) return true;
     // A name that no literal has would never be equal.
     const HOBClass& classOf = object().getClass();
     const auto literals = classOf.literals();
@@ -208,7 +213,7 @@ bool Value::equals(const Value& other) const {
   if (isObject() && (isText(other) || other.isNumber()))
     throw Error("To compare " + other.describe() + " with " + describe() + " makes no sense");
   return isOneObject(*this) && isOneObject(other) && className() == other.className() &&
-         ask("eq", {*this, other}) == true;
+         ask("eq", {*this, other}).equals(true);
 }
 
 std::partial_ordering Value::compare(const Value& other) const {
@@ -276,7 +281,7 @@ Walk::Walk(const Value& list, const Place& place) {
 
 void Walk::skipDestroyed() {
   static const Name isValid = "isvalid";
-  while (next_ < values_->size() && ask(isValid, {(*values_)[next_]}) == false) ++next_;
+  while (next_ < values_->size() && ask(isValid, {(*values_)[next_]}).equals(false)) ++next_;
   if (next_ == values_->size()) *this = {};
 }
 

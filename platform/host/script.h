@@ -185,7 +185,7 @@ class Value {
     held.getClass();
     return held;
   }
-  std::string_view className() const { return object().getClass().getClassName().text(); }
+  std::string_view className(const Place& place = Place::here()) const;
   /// What the value is, for messages: its class, or the type of its elements.
   std::string describe() const;
 
@@ -260,7 +260,9 @@ class PropertyOf {
   Walk end() const;
   bool isEmpty() const { return read().isEmpty(); }
   bool isNull() const { return read().isNull(); }
-  std::string_view className() const { return read().className(); }
+  std::string_view className(const Place& place = Place::here()) const {
+    return read().className(place);
+  }
   double number(const Place& place = Place::here()) const { return read().number(place); }
   std::string text(const Place& place = Place::here()) const { return read().text(place); }
   template <class T>
@@ -335,13 +337,11 @@ requires Comparable<One, Other> std::partial_ordering operator<=>(const One& one
                                                                   const Other& other) {
   return Value(one).compare(other);
 }
-template <Utf8 Text, Scripted T>
-std::string operator+(const Text& text, const T& value) {
-  return std::string(text).append(value.text(Place::current));
-}
-template <Scripted T, Utf8 Text>
-std::string operator+(const T& value, const Text& text) {
-  return value.text(Place::current).append(text);
+template <class One, class Other>
+requires((Scripted<One> && (Scripted<Other> || Utf8<Other>)) ||
+         (Utf8<One> && Scripted<Other>)) std::string
+operator+(const One& one, const Other& other) {
+  return Value(one).text(Place::current) + Value(other).text(Place::current);
 }
 
 /// Prints a text, a number or a literal as it is, and says of all else what it is.
