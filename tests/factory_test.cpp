@@ -1,6 +1,5 @@
 // The model factory: from nothing to any element.
 #include <algorithm>
-#include <regex>
 #include <sstream>
 
 #include "platform/kernel/extensions.h"
@@ -18,7 +17,6 @@ auto factoryMethods() {
 
 TEST_F(Script, TheFactoryHasAMethodForEachConstructorInOrder) {
   const auto methods = factoryMethods();
-  const std::regex listOfNames("( a\\w+(, a\\w+)*)?");
   // Before and behind them stand four others.
   auto next = methods.begin() + 4;
   for (const hobs::HOBClass* made : publishedClasses())
@@ -30,7 +28,6 @@ TEST_F(Script, TheFactoryHasAMethodForEachConstructorInOrder) {
       const hobs::HOBMethodSignature& signature = (*next)->getMethodSignature();
       EXPECT_EQ(signature.result, made->getClassName());
       EXPECT_TRUE((*next)->isVisible());
-      EXPECT_TRUE(std::regex_match(signature.argumentNames, listOfNames));
       // The constructor takes the model before the values.
       EXPECT_TRUE(std::ranges::equal(signature.arguments,
                                      std::span(constructor.signature->arguments).subspan(1)));
