@@ -207,7 +207,7 @@ bool Value::equals(const Value& other) const {
     const HOBClass& classOf = object().getClass();
     const auto literals = classOf.literals();
     if (!literals.empty() && std::ranges::find(literals, other.text()) == literals.end())
-      throwNoMethod(classOf, other.text());
+      hobs::throwNoMethod(classOf, other.text());
     if (isText(name)) return false;
   }
   if (isObject() && (isText(other) || other.isNumber()))
@@ -233,21 +233,22 @@ std::ostream& operator<<(std::ostream& out, const Value& value) {
 
 Value Value::callMember(const Member& method, std::span<const Value> given,
                         const PropertyOf* source) {
-  const Name name = method.reach();
-  const HOBClass& classOf = given[0].object().getClass();
-  const Overloads& methods = method.methodsOf(classOf);
-  if (methods.empty()) [[unlikely]] {
-    std::string taker = given[0].findTaker(name, given);
-    if (taker.empty() && source) taker = source->holder_.findTaker(name, given);
-    throwNoMethod(classOf, name, taker);
-  }
+  const Overloads& methods = method.methodsOf(given[0].object().getClass());
+  if (methods.empty()) [[unlikely]]
+    throwNoMethod(method.reach(), given, source);
+  if (!source) return invoke(methods, true, given);
   try {
     return invoke(methods, true, given);
   } catch (const Error&) {
-    if (source && given[0].isNull())
-      throw Error("'" + std::string(source->name()) + "' is not set");
+    if (given[0].isNull()) throw Error("'" + std::string(source->name()) + "' is not set");
     throw;
   }
+}
+
+void Value::throwNoMethod(Name method, std::span<const Value> given, const PropertyOf* source) {
+  std::string taker = given[0].findTaker(method, given);
+  if (taker.empty() && source) taker = source->holder_.findTaker(method, given);
+  hobs::throwNoMethod(given[0].object().getClass(), method, taker);
 }
 
 std::string Value::findTaker(Name method, std::span<const Value> given) const {

@@ -222,6 +222,8 @@ class Value {
   /// In a condition, a number or a logical speaks for itself. Of all else there has to be something
   /// that was not destroyed.
   bool isThere() const;
+  [[noreturn, gnu::noinline]] static void throwNoMethod(Name method, std::span<const Value> given,
+                                                        const PropertyOf* source);
   /// A property of the object whose value has the method, and takes what is given.
   std::string findTaker(Name method, std::span<const Value> given) const;
   [[noreturn]] void throwUnexpected(const char* expected) const;
