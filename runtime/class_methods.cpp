@@ -88,7 +88,7 @@ bool isValid(const Invoker&, ReferenceCountingIntf* object) {
       std::erase(name, '.');
       throwFailedCheck((name + "_h").c_str(), line, nullReference);
     }
-  throw Exception("Assertion failed: " + std::string(nullReference));
+  throwFailedCheck(nullReference);
 }
 
 void destroy(const Invoker& invoker, ReferenceCountingIntf* object) {

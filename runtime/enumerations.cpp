@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <string>
+#include <vector>
 
 #include "platform/host/text.h"
 #include "platform/host/utilities.h"
@@ -36,9 +37,11 @@ View fromString(const Invoker& invoker, std::u16string_view text) {
   const auto& literals = enumerationOf(invoker).literals;
   const std::string name = hobs::toUtf8(text);
   const auto found = std::ranges::find(literals, std::string_view(name));
-  if (found == literals.end())
+  if (found == literals.end()) {
+    const std::vector<std::string_view> known(literals.begin(), literals.end());
     throw Exception("'" + scriptName(enumerationOf(invoker)) + "' has no literal '" + name + "'" +
-                    hobs::list({literals.begin(), literals.end()}));
+                    hobs::suggest(name, known, known));
+  }
   return {Literal::get(enumerationOf(invoker), static_cast<int>(found - literals.begin())), false};
 }
 

@@ -47,11 +47,10 @@ class K2tmiProperty : public hobs::HOBPropInfo {
   void setValue(hobs::HOBInterface* object, HOBValue value) const final {
     forProperty(property_.name, [&] {
       if (property_.multiplicity == Multiplicity::Many)
-        throw Exception(
-            "Assertion failed: You cannot set a multi-valued property. Change its list, with "
-            "'append' for example");
+        throwFailedCheck(
+            "You cannot set a multi-valued property. Change its list, with 'append' for example");
       if (property_.derivation != Derivation::None)
-        throw Exception("Assertion failed: You cannot set a read-only property");
+        throwFailedCheck("You cannot set a read-only property");
       const auto* identity = object->getNativeObject();
       if (DeviantRegistry::isImmutable(identity)) throwSetProhibitedException(*object);
       write(unboxElement(DeviantRegistry::getVariantInfo(identity)), value);

@@ -50,6 +50,7 @@ TEST_F(Script, MessagesNameWhatIsWrongAndWhatMayHaveBeenMeant) {
   EXPECT_ERROR(factory.call("createFromString", "clientport"), "Did you mean 'port.ClientPort'?");
   EXPECT_ERROR(call("Factory.createFromString", "x"), "without an object to call it on");
   EXPECT_ERROR(call("behavior.IrvKind.fromString", "x"), "There are Implicit, Explicit");
+  EXPECT_ERROR(call("behavior.IrvKind.fromString", "implicit"), "Did you mean 'Implicit'?");
   EXPECT_ERROR(call("behavior.IrvKind.implicit"), "Did you mean 'Implicit'?");
   EXPECT_ERROR(call("behavior.IrvKind.Neither"),
                "has no literal 'Neither'. There are Implicit, Ex");

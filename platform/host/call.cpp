@@ -116,8 +116,7 @@ void throwNoMethod(const HOBClass& classOf, Name name, const std::string& holder
       if (!method->isConstructor() && method->isVisible() &&
           std::ranges::find(names, method->getName()) == names.end())
         names.push_back(method->getName());
-  const std::string meant = suggest(name.text(), names);
-  throw Error(message + (meant.empty() ? list(literals.empty() ? names : literals) : meant));
+  throw Error(message + suggest(name.text(), names, literals.empty() ? names : literals));
 }
 
 }  // namespace hobs

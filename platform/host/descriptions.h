@@ -155,8 +155,8 @@ class HOBPropInfo {
   /// each value through `releaseValue`: a property that made a new array destroys it there, one
   /// that always gives out the same one does nothing.
   virtual HOBValue getValue(HOBInterface* object) const = 0;
-  /// The value is the caller's; a property that keeps an array takes a hold on it. Objects are of
-  /// the declared class, or refer to nothing.
+  /// The value is the caller's; a property that keeps an array takes a hold on it. It is
+  /// of the declared type, or nothing.
   virtual void setValue(HOBInterface* object, HOBValue value) const = 0;
   virtual void releaseValue(HOBInterface* object, HOBValue value) const = 0;
   /// Whether `setValue` itself refuses what doesn't fit, as it can say more of what was expected.

@@ -19,8 +19,7 @@ namespace {
   if (!classOf.findMethods(name).empty()) throw Error(message + ", but a method of that name");
   std::vector<std::string_view> names;
   for (const HOBPropInfo* property : classOf.allProperties()) names.push_back(property->getName());
-  const std::string meant = suggest(name.text(), names);
-  throw Error(message + (meant.empty() ? list(names) : meant));
+  throw Error(message + suggest(name.text(), names, names));
 }
 
 /// One object, and not an array of several.
@@ -80,7 +79,7 @@ Value PropertyOf::read() const {
 PropertyOf PropertyOf::operator[](const Member& member) const {
   Value object = read();
   member.reach();
-  if (object.isObject() && object.isNull()) throw Error("'" + std::string(name()) + "' is not set");
+  if (object.isNull()) throw Error("'" + std::string(name()) + "' is not set");
   return {std::move(object), member};
 }
 
@@ -138,25 +137,22 @@ bool Value::isNumber() const {
 }
 
 double Value::numberInArray(const Place& place) const {
-  if (!isNumber()) {
-    Place::current = place;
-    throwUnexpected("A number");
-  }
+  if (!isNumber()) throwUnexpected("A number", place);
   return numberAt(asArray(), 0);
 }
 
 double Value::wholeNumber(int digits, bool isSigned, const Place& place) const {
   const double whole = number(place), limit = std::ldexp(1, digits);
   if (whole == std::trunc(whole) && whole < limit && whole >= (isSigned ? -limit : 0)) return whole;
-  Place::current = place;
-  throwUnexpected("A whole number that fits");
+  throwUnexpected("A whole number that fits", place);
 }
 
 bool Value::isThere() const {
   return isNumber() ? number() != 0 : !isEmpty() && !ask("isvalid", {*this}).equals(false);
 }
 
-void Value::throwUnexpected(const char* expected) const {
+void Value::throwUnexpected(const char* expected, const Place& place) const {
+  Place::current = place;
   throw Error(std::string(expected) + " was expected, not " + describe());
 }
 
@@ -180,12 +176,11 @@ bool Value::isEmpty() const {
 std::string Value::text(const Place& place) const {
   if (isText(*this)) return toUtf8(matrix::get_ustring(asArray()));
   if (const Value name = ask("toString", {*this}); isText(name)) return name.text();
-  Place::current = place;
-  throwUnexpected("A text");
+  throwUnexpected("A text", place);
 }
 
 std::string_view Value::className(const Place& place) const {
-  if (!isObject()) Place::current = place;
+  if (!isObject()) throwUnexpected("An object", place);
   return object().getClass().getClassName().text();
 }
 

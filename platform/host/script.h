@@ -222,11 +222,12 @@ class Value {
   /// In a condition, a number or a logical speaks for itself. Of all else there has to be something
   /// that was not destroyed.
   bool isThere() const;
-  [[noreturn, gnu::noinline]] static void throwNoMethod(Name method, std::span<const Value> given,
-                                                        const PropertyOf* source);
+  [[noreturn]] static void throwNoMethod(Name method, std::span<const Value> given,
+                                         const PropertyOf* source);
   /// A property of the object whose value has the method, and takes what is given.
   std::string findTaker(Name method, std::span<const Value> given) const;
-  [[noreturn]] void throwUnexpected(const char* expected) const;
+  [[noreturn]] void throwUnexpected(const char* expected,
+                                    const Place& place = Place::current) const;
 
   Form form_ = Form::Void;
   HOBValue word_;
@@ -277,6 +278,7 @@ class PropertyOf {
 
   const char* name() const { return property_.info->getName(); }
   bool takes(const Value& value) const;
+
   /// Keeps the object alive.
   Value holder_;
   HOBInterface& object_;

@@ -136,11 +136,13 @@ std::string suggest(std::string_view name, const std::vector<std::string_view>& 
   return nearest.empty() ? "" : ". Did you mean '" + std::string(nearest) + "'?";
 }
 
-std::string list(const std::vector<std::string_view>& known) {
-  std::string all;
-  if (known.size() > 50) return all;
-  for (std::string_view name : known) all.append(all.empty() ? ". There are " : ", ").append(name);
-  return all;
+std::string suggest(std::string_view name, const std::vector<std::string_view>& known,
+                    const std::vector<std::string_view>& listed) {
+  std::string text = suggest(name, known);
+  if (!text.empty() || listed.size() > 50) return text;
+  for (std::string_view other : listed)
+    text.append(text.empty() ? ". There are " : ", ").append(other);
+  return text;
 }
 
 }  // namespace hobs

@@ -18,7 +18,9 @@ std::string toText(double value);
 // What messages say of a name that isn't there. Names may have packages before them.
 /// ". Did you mean 'port.ClientPort'?", or nothing when no known name is near.
 std::string suggest(std::string_view name, const std::vector<std::string_view>& known);
-/// ". There are Implicit, Explicit", or nothing when there are none, or more than people read.
-std::string list(const std::vector<std::string_view>& known);
+/// The same, but when none is near, ". There are Implicit, Explicit": all that are listed, unless
+/// they are more than people read.
+std::string suggest(std::string_view name, const std::vector<std::string_view>& known,
+                    const std::vector<std::string_view>& listed);
 
 }  // namespace hobs

@@ -4,9 +4,13 @@
 
 namespace K2T {
 
+void throwFailedCheck(const std::string& message) {
+  throw Exception("Assertion failed: " + message);
+}
+
 void throwFailedCheck(const char* file, int line, const char* message, const std::string& extra) {
-  throw Exception("Assertion failed: " + std::string(message) + " at " + file + ":" +
-                  std::to_string(line) + ": " + extra);
+  throwFailedCheck(std::string(message) + " at " + file + ":" + std::to_string(line) + ": " +
+                   extra);
 }
 
 void rethrowFor(std::string_view property) {

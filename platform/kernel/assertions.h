@@ -28,6 +28,8 @@ decltype(auto) forProperty(std::string_view name, Work work) {
   }
 }
 
+/// For a check that is not known by a place.
+[[noreturn]] void throwFailedCheck(const std::string& message);
 /// `extra` says more of what was found.
 [[noreturn]] void throwFailedCheck(const char* file, int line, const char* message,
                                    const std::string& extra = {});
