@@ -8,9 +8,7 @@
 namespace Kestrix::mi {
 
 hobs::HOBPackage* getKestrixHOBPackage() {
-  static const hobs::Name name = "Kestrix";
-  if (hobs::HOBPackage* known = hobs::HOBPackage::getPackage(name)) return known;
-  return hobs::factory::registerHobsPackage("Kestrix", [](hobs::HOBPackage*) {});
+  return hobs::factory::registerHobsPackage("Kestrix", {});
 }
 
 }  // namespace Kestrix::mi
@@ -45,10 +43,7 @@ K2T::mi::PackageBinding kernelPackage(K2T::tables::package, K2T::mi::registerKer
 }  // namespace
 
 void initmetamodelPackageWrapper(hobs::HOBPackage*) {
-  // The host may have it from the last time.
-  if (!hobs::HOBPackage::getPackage("K2T"))
-    hobs::factory::registerHobsPackage(
-        "K2T", [](hobs::HOBPackage* package) { kernelPackage.staticInitialize(package); });
+  kernelPackage.initialize();
   metamodelPackage.initialize();
 }
 

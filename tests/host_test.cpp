@@ -236,6 +236,12 @@ TEST(Hosts, ObjectsOutliveTheFailureOfTheirPackage) {
   EXPECT_EQ(made.className(), "Failing.Gadget");
 }
 
+struct NamedInfo final : hobs::factory::HobsFactoryClassInfo {
+  explicit NamedInfo(const char* name) : HobsFactoryClassInfo(name, "") {}
+  void initializeClass(hobs::HOBClass*, const hobs::HOBClient*) override {}
+  void handleReleasedHook(void*, hobs::HOBInterface::Identity*) const noexcept override {}
+};
+
 struct PartsInfo final : hobs::HOBPackageInfo {
   const char* getName() const override { return "Parts"; }
   void initializePackage(hobs::HOBPackage* package) override {
@@ -243,22 +249,57 @@ struct PartsInfo final : hobs::HOBPackageInfo {
   }
 };
 
-TEST(Hosts, OnlyAPackageThatFailedDescribesTheOnesBelowAgain) {
+TEST(Hosts, ALoadThatFailsHalfWayTakesNothingAndGoesOnTheNextTime) {
   Host host(ORVANTA_MODULE);
-  bool isReady = false;
-  hobs::HOBPackage* const above =
-      hobs::factory::registerHobsPackage("Retried", [&](hobs::HOBPackage* package) {
+  int failures = 0, others = 0;
+  hobs::HOBPackage* const shared =
+      hobs::factory::registerHobsPackage("Shared", [&](hobs::HOBPackage* package) {
         package->addSubPackage(std::make_unique<PartsInfo>());
-        if (!std::exchange(isReady, true)) throw std::runtime_error("It can't be loaded");
+        if (++failures < 3) throw std::runtime_error("It can't be loaded");
+        package->addFunction(std::make_unique<AnswersNothing>());
       });
-  EXPECT_ERROR(hobs::HOBPackage::find("Retried"), "can't be loaded");
-  EXPECT_EQ(hobs::HOBPackage::find("Retried"), above);
-  EXPECT_ERROR(above->addSubPackage(std::make_unique<PartsInfo>()),
-               "There is a package 'Retried.Parts' already");
-  EXPECT_TRUE(hobs::HOBClass::find("Retried.Parts.Gadget"));
-  EXPECT_ERROR(hobs::factory::registerHobsPackage("Retried", {}), "already");
-  hobs::factory::registerHobsPackage("Retried.Own", [](hobs::HOBPackage*) {});
-  EXPECT_ERROR(hobs::factory::registerHobsPackage("Retried.Own", {}), "already");
+  const auto addGadget = [&](hobs::HOBPackage* package) {
+    ++others;
+    package->addClass(std::make_unique<GadgetInfo>());
+  };
+  EXPECT_EQ(hobs::factory::registerHobsPackage("Shared", addGadget), shared);
+  hobs::factory::registerHobsPackage("Shared.Parts.Own", addGadget);
+  EXPECT_ERROR(host.call("Shared.nothing"), "can't be loaded");
+  EXPECT_TRUE(hobs::HOBClass::find("Shared.Parts.Own.Gadget"));
+  for (const char* name : {"Shared.Gadget", "Shared.Parts.Gadget"})
+    EXPECT_TRUE(hobs::HOBClass::find(name)) << name;
+  EXPECT_TRUE(shared->findFunction("nothing"));
+  EXPECT_EQ(std::pair(failures, others), std::pair(3, 2));
+
+  // All of it once more, and then something else of the same names.
+  shared->addSubPackage(std::make_unique<PartsInfo>());
+  addGadget(shared);
+  EXPECT_EQ(std::pair(shared->classes().size(), shared->subPackages().size()), std::pair(1ul, 1ul));
+  for (const char* name : {"Parts", "Gadget", "nothing"})
+    EXPECT_ERROR(shared->addClass(std::make_unique<NamedInfo>(name)),
+                 "There is another 'Shared." + std::string(name) + "' already");
+}
+
+TEST(Hosts, LibrariesMayPublishBeforeTheModule) {
+  const Library library(ORVANTA_MODULE);
+  const std::string orvanta = "Kestrix.metamodel.orvanta";
+  for (const std::string& name :
+       {std::string("Kestrix"), std::string("Kestrix.metamodel"), std::string("K2T"), orvanta,
+        orvanta + ".port", orvanta + ".port.Own"}) {
+    SCOPED_TRACE(name);
+    // This module publishes nothing.
+    Host host(NEIGHBOUR);
+    hobs::factory::registerHobsPackage(
+        name, [](hobs::HOBPackage* package) { package->addClass(std::make_unique<GadgetInfo>()); });
+    library.find<void(hobs::HOBPackage*)>(
+        "_ZN7Kestrix9metamodel7orvanta4port2mi22initportPackageWrapperEPN4hobs10HOBPackageE")(
+        nullptr);
+    library.find<void()>("ZuInitialize_mm_orvanta_mi")();
+    EXPECT_TRUE(hobs::HOBClass::find(name + ".Gadget"));
+    EXPECT_EQ(hobs::HOBPackage::find(orvanta)->subPackages().size(), 13u);
+    const Value model = host.call(root + "Factory.createNewModel");
+    EXPECT_EQ(host.call(root + "port.ClientPort", model, Value(), "calls")["Name"], "calls");
+  }
 }
 
 TEST(Hosts, LibrariesMayStillMakeAndPublishWhileTheirHostCloses) {

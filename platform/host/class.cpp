@@ -30,7 +30,9 @@ const HOBClass* HOBClass::find(Name name) {
   if (!name) return nullptr;
   if (const HOBClass* ready = name.entry()->classNamed) return ready;
   return reportErrors([=] {
-    HOBClass* const found = HOBPackage::findClass(name.text());
+    const std::exception_ptr failure = HOBPackage::load(name.scope());
+    HOBClass* const found = HOBPackage::getClass(name);
+    if (!found && failure) std::rethrow_exception(failure);
     if (found && !found->isReady_) found->initialize();
     return found;
   });

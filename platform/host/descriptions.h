@@ -5,6 +5,7 @@
 
 #include <cstddef>
 #include <string>
+#include <typeinfo>
 #include <vector>
 
 #include "platform/host/name.h"
@@ -23,16 +24,20 @@ struct HOBClient {
   Name calledOn = {};
 };
 
-/// Base of the descriptions: they lie in zero-filled memory of the host.
-struct Description {
+/// Base of what packages hold. It lies in zero-filled memory of the host.
+class Description {
+ public:
+  virtual ~Description() = default;
+  virtual const char* getName() const = 0;
+  /// Whether this is the same, published once more. Each library has type information of its own.
+  virtual bool isSameAs(const Description& other) const { return &typeid(*this) == &typeid(other); }
+
   static void* operator new(std::size_t size) { return qvAllocateZeroed(size); }
   static void operator delete(void* memory) { qvFree(memory); }
 };
 
 class HOBPackageInfo : public Description {
  public:
-  virtual ~HOBPackageInfo() = default;
-  virtual const char* getName() const = 0;
   virtual const char* getDescription() const { return nullptr; }
   virtual const char* getDetailedDescription() const { return nullptr; }
   virtual const char* getMethodSelector() const { return nullptr; }
@@ -46,8 +51,6 @@ class HOBPackageInfo : public Description {
 
 class HOBClassInfo : public Description {
  public:
-  virtual ~HOBClassInfo() = default;
-  virtual const char* getName() const = 0;
   virtual const char* getDescription() const = 0;
   virtual const char* getDetailedDescription() const = 0;
   virtual int getAccess() const { return 0; }
@@ -103,12 +106,12 @@ struct HOBMethodSignature {
   /// The receiver's class; empty for methods that take all they need as arguments.
   Name self;
   std::vector<Name> arguments;
+
+  bool operator==(const HOBMethodSignature&) const = default;
 };
 
 class HOBMethodInfo : public Description {
  public:
-  virtual ~HOBMethodInfo() = default;
-  virtual const char* getName() const = 0;
   virtual const char* getDescription() const = 0;
   virtual bool isLookupScope() const { return true; }
   virtual const char* getDetailedDescription() const { return nullptr; }
@@ -130,6 +133,10 @@ class HOBMethodInfo : public Description {
   virtual bool isExplicit() const { return false; }
   virtual bool doesMethodOverrideAllSignatures() const = 0;
   virtual bool isConstructor() const { return false; }
+  bool isSameAs(const Description& other) const override {
+    return Description::isSameAs(other) &&
+           getMethodSignature() == static_cast<const HOBMethodInfo&>(other).getMethodSignature();
+  }
 };
 
 class HOBPropInfo {

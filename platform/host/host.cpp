@@ -56,39 +56,38 @@ const Overloads& Host::find(Name name) {
 
 namespace {
 
-[[noreturn]] void throwNothingThere(std::string_view name) {
-  if (HOBPackage::find(name)) throw Error("'" + std::string(name) + "' is a package");
+[[noreturn]] void throwNothingThere(Name name) {
+  if (HOBPackage::find(name)) throw Error("'" + std::string(name.text()) + "' is a package");
   const auto known = HOBPackage::allNames();
-  std::string meant = suggest(name, known);
+  std::string meant = suggest(name.text(), known);
   // The class may be misspelt, and not its method.
-  const std::string_view scope = name.substr(0, name.rfind('.'));
-  if (meant.empty() && !HOBPackage::find(scope)) meant = suggest(scope, known);
-  throw Error("There is no class, method or function '" + std::string(name) + "'" + meant);
+  if (meant.empty() && !HOBPackage::find(name.scope())) meant = suggest(name.scope(), known);
+  throw Error("There is no class, method or function '" + std::string(name.text()) + "'" + meant);
 }
 
 }  // namespace
 
 Overloads Host::lookUp(Name name) {
+  const Name scope = name.scope();
+  const std::exception_ptr failure = HOBPackage::load(scope);
   Overloads meant;
-  if (const HOBClass* constructed = HOBClass::find(name)) {
-    meant = constructed->constructors();
+  if (HOBPackage::getClass(name)) {
+    meant = HOBClass::get(name).constructors();
     if (meant.empty())
       throw Error("'" + std::string(name.text()) + "' can't be created: it has no constructor");
     return meant;
   }
-  if (const auto dot = name.text().rfind('.'); dot != std::string_view::npos) {
-    const Name scope = name.text().substr(0, dot);
-    const std::string_view member = name.text().substr(dot + 1);
-    if (const HOBClass* declaring = HOBClass::find(scope)) {
-      meant = declaring->findMethods(member);
-      if (meant.empty()) throwNoMethod(*declaring, member);
-    } else if (const HOBPackage* package = HOBPackage::find(scope)) {
-      if (const HOBMethodInfo* function = package->findFunction(member))
-        meant.emplace_back(*function);
-    }
-    for (Overload& method : meant) method.calledOn = scope;
+  if (HOBPackage::getClass(scope)) {
+    const HOBClass& declaring = HOBClass::get(scope);
+    meant = declaring.findMethods(name.shortName());
+    if (meant.empty()) throwNoMethod(declaring, name.shortName());
+  } else if (const HOBPackage* package = HOBPackage::getPackage(scope)) {
+    if (const HOBMethodInfo* function = package->findFunction(name.shortName()))
+      meant.emplace_back(*function);
   }
-  if (meant.empty()) throwNothingThere(name.text());
+  for (Overload& method : meant) method.calledOn = scope;
+  if (meant.empty() && failure) std::rethrow_exception(failure);
+  if (meant.empty()) throwNothingThere(name);
   return meant;
 }
 

@@ -49,6 +49,13 @@ class Name {
   friend bool operator==(Name, Name) = default;
 
   std::string_view text() const { return entry_ ? std::string_view(entry_->text) : ""; }
+  /// What it names, without all that this is in.
+  std::string_view shortName() const { return text().substr(text().rfind('.') + 1); }
+  /// The name of what that is in, or nothing.
+  std::string_view scope() const {
+    const auto dot = text().rfind('.');
+    return text().substr(0, dot == std::string_view::npos ? 0 : dot);
+  }
   internal::Interned* entry() const { return entry_; }
   Form form() const { return entry_ ? entry_->form : Form::Void; }
 

@@ -33,27 +33,52 @@ HOBPackage& HOBPackage::global() {
 }
 
 HOBPackage* HOBPackage::find(Name name) {
-  if (!name) return nullptr;
   return reportErrors([=] {
-    HOBPackage*& named = name.entry()->packageNamed;
-    // The package above this one may be what describes it.
-    if (const auto dot = name.text().rfind('.'); !named && dot != std::string_view::npos)
-      find(name.text().substr(0, dot));
-    if (named) named->load();
-    return named;
+    if (const std::exception_ptr failure = load(name)) std::rethrow_exception(failure);
+    return getPackage(name);
   });
 }
 
-HOBClass* HOBPackage::findClass(std::string_view fullName) {
-  const auto dot = fullName.rfind('.');
-  const bool isGlobal = dot == std::string_view::npos;
-  HOBPackage* const package = isGlobal ? &global() : find(fullName.substr(0, dot));
-  if (!package) return nullptr;
-  auto& index = package->classIndex_;
-  if (index.size() != package->classes_.size())
-    for (const auto& listed : package->classes_) index[listed->info().getName()] = listed.get();
-  const auto found = index.find(isGlobal ? fullName : fullName.substr(dot + 1));
-  return found == index.end() ? nullptr : found->second;
+std::exception_ptr HOBPackage::load(Name name) {
+  if (!name) return nullptr;
+  // The packages above may describe this one, or add to it.
+  std::exception_ptr failure = load(name.scope());
+  if (HOBPackage* const known = getPackage(name))
+    if (const std::exception_ptr own = known->load(); !failure) failure = own;
+  return failure;
+}
+
+std::exception_ptr HOBPackage::load() {
+  std::exception_ptr failure;
+  std::list<Work> failed;
+  while (!waiting_.empty()) {
+    // It doesn't wait any more while it is done: what it looks for may lie in this very package.
+    std::list<Work> current;
+    current.splice(current.begin(), waiting_, waiting_.begin());
+    try {
+      current.front()(this);
+    } catch (...) {
+      if (!failure) failure = std::current_exception();
+      failed.splice(failed.end(), current);
+    }
+  }
+  waiting_.swap(failed);
+  return failure;
+}
+
+HOBClass* HOBPackage::getClass(Name name) {
+  const Name scope = name.scope();
+  HOBPackage* const package = scope ? getPackage(scope) : &global();
+  return package ? package->findClass(name.shortName()) : nullptr;
+}
+
+HOBClass* HOBPackage::findClass(std::string_view shortName) {
+  while (classIndex_.size() < classes_.size()) {
+    HOBClass* const next = classes_[classIndex_.size()].get();
+    classIndex_.emplace(next->info().getName(), next);
+  }
+  const auto found = classIndex_.find(shortName);
+  return found == classIndex_.end() ? nullptr : found->second;
 }
 
 std::vector<std::string_view> HOBPackage::allNames() {
@@ -61,11 +86,8 @@ std::vector<std::string_view> HOBPackage::allNames() {
   // Who is loaded may describe others.
   for (std::size_t i = 0; i < packages.size(); ++i) {
     HOBPackage& package = *packages[i];
-    try {
-      package.load();
-    } catch (...) {
-      continue;
-    }
+    // Of one that can't be loaded, there are the names that it has.
+    load(package.name());
     if (&package != &global()) names.push_back(package.name().text());
     for (const auto& listed : package.classes()) names.push_back(listed->getClassName().text());
   }
@@ -77,49 +99,34 @@ std::string HOBPackage::fullName(std::string_view shortName) const {
                            : std::string(name_.text()).append(".").append(shortName);
 }
 
-void HOBPackage::load() {
-  if (state_ != State::Described) return;
-  state_ = State::Loading;
-  try {
-    if (info_)
-      info_->initializePackage(this);
-    else if (loadCallback_)
-      loadCallback_(this);
-  } catch (...) {
-    // The next attempt starts anew. The packages below were described for good, and classes that
-    // are ready may have objects.
-    classIndex_.clear();
-    std::erase_if(classes_, [](const auto& listed) { return !listed->isReady(); });
-    functions_.clear();
-    for (HOBPackage* below : subPackages_) below->mayBeTakenAgain_ = true;
-    state_ = State::Described;
-    throw;
-  }
-  state_ = State::Loaded;
-}
-
-void HOBPackage::take() {
-  if ((info_ || loadCallback_) && !mayBeTakenAgain_)
-    throw Error("There is a package '" + std::string(name_.text()) + "' already");
-  mayBeTakenAgain_ = false;
+bool HOBPackage::has(const Description& published) {
+  const std::string_view name = published.getName();
+  const Description* known = findFunction(name);
+  if (const HOBClass* listed = findClass(name)) known = &listed->info();
+  for (const HOBPackage* below : subPackages_)
+    if (name == below->info_->getName()) known = below->info_.get();
+  if (known && !known->isSameAs(published))
+    throw Error("There is another '" + fullName(name) + "' already");
+  return known;
 }
 
 void HOBPackage::addSubPackage(std::unique_ptr<HOBPackageInfo> info) {
-  // With the room made first, nothing can fail between the package's name and its description.
-  subPackages_.reserve(subPackages_.size() + 1);
+  if (has(*info)) return;
   HOBPackage& added = provide(fullName(info->getName()));
-  added.take();
-  if (std::ranges::find(subPackages_, &added) == subPackages_.end()) subPackages_.push_back(&added);
+  // With the room made first, nothing can fail once the package has its description.
+  subPackages_.reserve(subPackages_.size() + 1);
+  added.waiting_.push_front(
+      [&info = *info](HOBPackage* package) { info.initializePackage(package); });
   added.info_ = std::move(info);
-  added.state_ = State::Described;
+  subPackages_.push_back(&added);
 }
 
 void HOBPackage::addClass(std::unique_ptr<HOBClassInfo> info) {
-  classes_.push_back(std::make_unique<HOBClass>(*this, std::move(info)));
+  if (!has(*info)) classes_.push_back(std::make_unique<HOBClass>(*this, std::move(info)));
 }
 
 void HOBPackage::addFunction(std::unique_ptr<HOBMethodInfo> function) {
-  functions_.push_back(std::move(function));
+  if (!has(*function)) functions_.push_back(std::move(function));
 }
 
 const HOBMethodInfo* HOBPackage::findFunction(std::string_view name) const {
@@ -128,12 +135,10 @@ const HOBMethodInfo* HOBPackage::findFunction(std::string_view name) const {
   return nullptr;
 }
 
-HOBPackage* factory::registerHobsPackage(const std::string& name,
-                                         std::function<void(HOBPackage*)> load) {
-  HOBPackage& made = provide(name);
-  made.take();
-  made.setLoadCallback(std::move(load));
-  return &made;
+HOBPackage* factory::registerHobsPackage(const std::string& name, HOBPackage::Work load) {
+  HOBPackage& known = provide(name);
+  if (load) known.addLoadCallback(std::move(load));
+  return &known;
 }
 
 void HOBPackage::destroyAll() noexcept {

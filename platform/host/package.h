@@ -1,7 +1,13 @@
 // Script packages. What a package holds is registered when a script first needs it.
+//
+// Libraries publish in any order. What is published stays until the host closes, and the library
+// that it comes from stays loaded as long. To publish it again changes nothing; to publish
+// something else of the same name is an error.
 #pragma once
 
+#include <exception>
 #include <functional>
+#include <list>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -15,6 +21,9 @@ namespace hobs {
 
 class HOBPackage {
  public:
+  /// Publishes something in the package.
+  using Work = std::function<void(HOBPackage*)>;
+
   explicit HOBPackage(Name name) : name_(name) {}
 
   /// Whether a host is open. Without one there are no packages.
@@ -24,8 +33,11 @@ class HOBPackage {
   static HOBPackage* getPackage(Name name);
   /// The same for scripts: loaded. Null also when the name is no package.
   static HOBPackage* find(Name name);
-  /// The class of this full name; loads the package that it would be in.
-  static HOBClass* findClass(std::string_view fullName);
+  /// Loads the package of this name after the ones above it, as far as that works. Answers the
+  /// first failure, for whoever then misses something. What failed is tried again the next time.
+  static std::exception_ptr load(Name name);
+  /// The class of this full name; null if nobody has published it yet.
+  static HOBClass* getClass(Name name);
   static HOBPackage& global();
   /// The names of all packages and classes. Loads what can be loaded.
   static std::vector<std::string_view> allNames();
@@ -36,10 +48,8 @@ class HOBPackage {
   void addClass(std::unique_ptr<HOBClassInfo> info);
   void addFunction(std::unique_ptr<HOBMethodInfo> function);
 
-  void setLoadCallback(std::function<void(HOBPackage*)> load) { loadCallback_ = std::move(load); }
-
-  /// For who fills the package: an error if somebody does already.
-  void take();
+  /// Adds work for when a script needs the package. It is done once.
+  void addLoadCallback(Work load) { waiting_.push_back(std::move(load)); }
 
   Name name() const { return name_; }
   /// The full name of something in this package.
@@ -50,26 +60,26 @@ class HOBPackage {
   const std::vector<std::unique_ptr<HOBMethodInfo>>& functions() const { return functions_; }
 
  private:
-  enum class State { Described, Loading, Loaded };
+  std::exception_ptr load();
 
-  void load();
+  HOBClass* findClass(std::string_view shortName);
+  /// Whether the same is published here already. An error if the name stands for something else.
+  bool has(const Description& published);
 
   Name name_;
-  State state_ = State::Described;
   std::unique_ptr<HOBPackageInfo> info_;
-  /// The package above it failed to load, and will describe it again.
-  bool mayBeTakenAgain_ = false;
-  std::function<void(HOBPackage*)> loadCallback_;
+  std::list<Work> waiting_;
   std::vector<HOBPackage*> subPackages_;
   std::vector<std::unique_ptr<HOBClass>> classes_;
-  /// The classes by their short names; made when one is first looked for.
+  /// The first of the classes by their short names. The others follow when one is looked for.
   std::unordered_map<std::string_view, HOBClass*> classIndex_;
   std::vector<std::unique_ptr<HOBMethodInfo>> functions_;
 };
 
 namespace factory {
-/// Makes a package that has no description; `load` is called when a script first needs it.
-HOBPackage* registerHobsPackage(const std::string& name, std::function<void(HOBPackage*)> load);
+/// The package of this name, which needs no description. `load`, if there is any, is called when a
+/// script first needs it.
+HOBPackage* registerHobsPackage(const std::string& name, HOBPackage::Work load);
 }  // namespace factory
 
 }  // namespace hobs

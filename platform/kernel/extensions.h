@@ -17,7 +17,8 @@ class HobsExtensionsRegistry {
   static HobsExtensionsRegistry& instance();
 
   /// `className` is the mutable view's; the callback gets the immutable one, which has the members.
-  /// It is called for as long as the caller keeps the answer: a library's static goes with it.
+  /// It is called when a script first uses the class, so it has to be added before that. It counts
+  /// for as long as the caller keeps the answer: a library's static goes with it.
   [[nodiscard]] std::shared_ptr<const Callback> add(hobs::Name className, Callback callback);
   void executeNonConstCallbacks(hobs::Name className, hobs::HOBClass* hostClass,
                                 const hobs::HOBClient* client) const;
