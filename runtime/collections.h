@@ -48,7 +48,7 @@ std::string nameOf(Collection collection, const std::string& elementName);
 class CollectionMetaData : public ClassMetaData {
  public:
   CollectionMetaData(Collection collection, const Elements& elements, std::string_view elementName,
-                     std::string_view description)
+                     const char* description)
       : ClassMetaData(nameOf(collection, std::string(elementName)), description),
         collection_(collection),
         elements_(elements) {}

@@ -112,8 +112,8 @@ std::string descriptionOf(Collection collection, const std::string& name) {
 
 EnumerationCollection::EnumerationCollection(Collection collection,
                                              const metamodel::Enumeration& entry)
-    : CollectionMetaData(collection, {entry}, entry.name,
-                         descriptionOf(collection, std::string(entry.name))) {}
+    : CollectionMetaData(collection, {entry}, entry.name, ""),
+      text_(descriptionOf(collection, std::string(entry.name))) {}
 
 void registerEnumerationClasses(hobs::HOBPackage* package, const metamodel::Enumeration& entry) {
   addClass(package, std::make_unique<EnumerationMetaData>(entry));

@@ -24,6 +24,11 @@ class EnumerationMetaData final : public ClassMetaData {
 class EnumerationCollection : public CollectionMetaData {
  public:
   EnumerationCollection(Collection collection, const metamodel::Enumeration& entry);
+
+  const char* getDescription() const override { return text_.c_str(); }
+
+ private:
+  const std::string text_;
 };
 
 /// Registers the five classes of an enumeration, globally when there is no package.
