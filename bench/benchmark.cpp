@@ -253,6 +253,18 @@ double destroyFromLast(std::int64_t count) {
     for (const Value& port : ports.all) port.call(destroy);
   });
 }
+double destroyEverySecond(std::int64_t count) {
+  Ports ports(count);
+  return 2 * secondsFor([&, destroy = Member("destroy")] {
+           for (std::size_t i = 0; i < ports.all.size(); i += 2) ports.all[i].call(destroy);
+         });
+}
+double walk(std::int64_t count) {
+  const Ports ports(count);
+  return secondsFor([&] {
+    for (const Value port : ports.parts) DoNotOptimize(&port);
+  });
+}
 double moveToAnotherList(std::int64_t count) {
   Ports ports(count);
   return secondsFor([&, remove = Member("removeAll"), append = Member("append")] {
@@ -369,7 +381,9 @@ int main(int argc, char** argv) {
   addLong("pop_front, 100,000 parts (10 times)", 100'000, popFront);
   addLong("destroy from first to last, 100,000 parts (10 times)", 100'000, destroyFromFirst);
   addLong("destroy from last to first, 100,000 parts (10 times)", 100'000, destroyFromLast);
+  addLong("destroy every second, 100,000 parts (10 times)", 100'000, destroyEverySecond);
   addLong("move to another list, 100,000 parts (10 times)", 100'000, moveToAnotherList);
+  addLong("walk with a for loop, 100,000 parts (10 times)", 100'000, walk);
   addLong("look after half is destroyed, 10,000 references (4 times)", 10'000,
           lookAfterHalfIsDestroyed);
   addLong("look after each destruction there, 10,000 references (4 times)", 10'000,

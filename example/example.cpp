@@ -2,6 +2,7 @@
 // composition over a sender-receiver and a client-server interface.
 #include <algorithm>
 #include <iostream>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -14,9 +15,11 @@ namespace {
 /// All elements that this one holds, in the order of its properties.
 std::vector<Value> partsOf(const Value& element) {
   std::vector<Value> parts;
+  // A part can show in a second property, which only refers to it.
+  std::set<Value> known;
   const auto keep = [&](const Value& value) {
     const bool isElement = !value.isNull() && value.object().getClass().findProperty("Owner");
-    if (isElement && value["Owner"] == element && std::ranges::find(parts, value) == parts.end())
+    if (isElement && value["Owner"] == element && known.insert(value).second)
       parts.push_back(value);
   };
   for (const hobs::HOBPropInfo* property : element.object().getClass().allProperties()) {

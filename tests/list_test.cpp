@@ -1,6 +1,7 @@
 // What scripts do with lists: the same loops over every kind of list.
 #include <algorithm>
 #include <functional>
+#include <random>
 
 #include "tests/script.h"
 
@@ -238,17 +239,34 @@ TEST_F(Lists, APartThatIsInTheListMoves) {
     for (const auto& [it, element] : known)
       EXPECT_TRUE(element["Owner"].isEmpty() || it.call("item") == element);
   }
+}
 
-  // In a long list, wherever it was.
+TEST_F(Lists, ALongListIsWhatItsChangesMadeOfIt) {
   const Value list = create("componentAtomicComponent")["ClientPorts"];
-  std::vector<Value> parts;
-  for (int count = 0; count < 200; ++count) {
-    parts.push_back(port("ClientPort", ""));
-    list.call("append", parts.back());
+  std::vector<Value> expected;
+  std::minstd_rand chance;
+  const auto upTo = [&](std::size_t limit) {
+    return static_cast<std::ptrdiff_t>(chance() % limit);
+  };
+  for (int step = 0; step < 500; ++step) {
+    const std::ptrdiff_t place = upTo(expected.size() + 1);
+    if (step < 100 || upTo(3) == 0) {
+      expected.insert(expected.begin() + place, port("ClientPort", ""));
+      list.call("insert", place + 1, expected[place]);
+      continue;
+    }
+    const std::ptrdiff_t from = upTo(expected.size());
+    const Value part = expected[from];
+    expected.erase(expected.begin() + from);
+    if (upTo(2) == 0) {
+      list.call("removeAll", part);
+    } else {
+      // One that is in the list moves.
+      expected.insert(expected.begin() + place - (place > from), part);
+      list.call("insert", place + 1, part);
+    }
+    ASSERT_EQ(valuesIn(list), expected) << "after step " << step;
   }
-  for (int place = 1; place <= 200; ++place) list.call("insert", 1, list.call("at", place));
-  std::ranges::reverse(parts);
-  EXPECT_EQ(valuesIn(list), parts);
 }
 
 TEST_F(Lists, AScriptsOwnListKeepsWhatItCollected) {

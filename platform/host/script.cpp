@@ -39,10 +39,10 @@ bool isNothing(const Value& value) {
 
 /// What the first value answers if it is an object whose class has a method for the question, as
 /// scripts' operators ask it.
-Value ask(Name question, std::initializer_list<Value> given) {
+Value ask(const Member& question, std::initializer_list<Value> given) {
   const Value& object = *given.begin();
   if (!isOneObject(object) || object.isNull()) return {};
-  const Overloads& answers = object.object().getClass().findMethods(question);
+  const Overloads& answers = question.methodsOf(object.object().getClass());
   return answers.empty() ? Value() : Value::invoke(answers, true, given);
 }
 
@@ -268,7 +268,7 @@ Walk::Walk(const Value& list, const Place& place) {
   Place::current = place;
   const Value size = ask("size", {list});
   if (!size.isNumber()) list.throwUnexpected("A list");
-  const Name at = "at";
+  const Member at = "at";
   auto values = std::make_shared<std::vector<Value>>();
   for (int place = 1; place <= size.number(); ++place) values->push_back(ask(at, {list, place}));
   values_ = std::move(values);
@@ -276,7 +276,7 @@ Walk::Walk(const Value& list, const Place& place) {
 }
 
 void Walk::skipDestroyed() {
-  static const Name isValid = "isvalid";
+  static const Member isValid = "isvalid";
   while (next_ < values_->size() && ask(isValid, {(*values_)[next_]}).equals(false)) ++next_;
   if (next_ == values_->size()) *this = {};
 }

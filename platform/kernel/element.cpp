@@ -196,7 +196,7 @@ void Element::destroy() {
   if (owner_) {
     const Word inHolder = *owner_->find(ownerSlot_);
     if (owner_->shape_->property(ownerSlot_).multiplicity == Multiplicity::Many)
-      inHolder.as<Sequence*>()->forget(*this);
+      inHolder.as<Sequence*>()->removeEach(this);
     else
       std::exchange(owner_, nullptr)->remove(ownerSlot_);
   }

@@ -92,15 +92,9 @@ void Sequence::checkCurrent() {
   const bool isOne = model_.destroyedCount() - destroyedSeen_ == 1;
   destroyedSeen_ = model_.destroyedCount();
   if (type_.kind != ValueKind::Reference) return;
-  if (!isOne) return removeIf([](Word value) { return value.as<Element*>()->isDestroyed(); });
-  // Loops that destroy what they have met leave it near an end, where it is found at once.
+  if (!isOne) return removeDestroyed();
   const Element* const newest = model_.newestDestroyed();
-  for (int place = values_.find(newest); place >= 0 && newest->isDestroyed();) {
-    // Nothing else refers to it then, so there is no need to search the rest of the list.
-    const bool isLastUse = newest->uses_ == 1;
-    remove(place, place + 1);
-    place = isLastUse ? -1 : values_.find(newest);
-  }
+  if (values_.find(newest) >= 0 && newest->isDestroyed()) removeEach(newest);
 }
 
 void Sequence::checkWritable() {
@@ -182,8 +176,7 @@ void Sequence::letGo(Word value) noexcept {
     value.as<Element*>()->releaseUse();
 }
 
-void Sequence::move(int from, int to) {
-  values_.makeRoom(to);
+void Sequence::move(int from, int to) noexcept {
   values_.move(from, to);
   for (Iterator* known = iterators_; known; known = known->nextThere_) {
     int& place = known->spot_.place;
@@ -202,12 +195,21 @@ void Sequence::remove(int first, int last) noexcept {
   values_.erase(first, last);
 }
 
-template <class Condition>
-void Sequence::removeIf(Condition condition) noexcept {
+void Sequence::removeEach(Word value) noexcept {
+  for (int place = values_.find(value); place >= 0;) {
+    // Where it can't be once more, there is no need to search the rest of the list.
+    const bool isLast = holdsParts_ || known_ ||
+                        (type_.kind == ValueKind::Reference && value.as<Element*>()->uses_ == 1);
+    remove(place, place + 1);
+    place = isLast ? -1 : values_.find(value);
+  }
+}
+
+void Sequence::removeDestroyed() noexcept {
   int kept = 0;
   for (int place = 0; place < values_.size(); ++place) {
     const Word value = values_[place];
-    if (!condition(value)) {
+    if (!value.as<Element*>()->isDestroyed()) {
       values_.replace(kept++, value);
       continue;
     }
@@ -227,11 +229,6 @@ void Sequence::adjustIterators(int first, int last, int count) noexcept {
       known.isLost_ = true;
     }
   }
-}
-
-void Sequence::forget(Element& part) noexcept {
-  const int place = values_.find(&part);
-  remove(place, place + 1);
 }
 
 bool Sequence::end(Element*& parts) noexcept {
@@ -288,7 +285,7 @@ void Sequence::insert(int place, const Given& value, Iterator* inserted) {
     if (inserted) inserted->moveTo(to);
     return;
   }
-  values_.makeRoom(place);
+  values_.makeRoom();
   Word taken;
   if (take(value, taken)) {
     values_.insert(place, taken);
@@ -349,12 +346,7 @@ int Sequence::removeAll(const Given& value) {
   const Word sought = type_.kind == ValueKind::Text ? Word(model_.find(value.text)) : value.word;
   const int size = values_.size();
   if (known_ && !known_->contains(sought.as<std::int64_t>())) return 0;
-  if (holdsParts_ || known_) {
-    // It is there once at most.
-    if (const int place = values_.find(sought); place >= 0) remove(place, place + 1);
-  } else {
-    removeIf([=](Word value) { return value == sought; });
-  }
+  removeEach(sought);
   return size - values_.size();
 }
 

@@ -83,16 +83,14 @@ class Sequence final : public ReferenceCountingIntf {
   // What taking and releasing mean to the value itself.
   Word hold(const Given& value);
   void letGo(Word value) noexcept;
-  void move(int from, int to);
+  void move(int from, int to) noexcept;
   void remove(int first, int last) noexcept;
-  /// Takes out all values that the condition is true of, in one pass.
-  template <class Condition>
-  void removeIf(Condition condition) noexcept;
+  /// Takes out a value wherever it is.
+  void removeEach(Word value) noexcept;
+  void removeDestroyed() noexcept;
   /// Tells the iterators that as many values as `count` are now where others were.
   void adjustIterators(int first, int last, int count) noexcept;
 
-  /// Leaves out a part that is destroyed.
-  void forget(Element& part) noexcept;
   /// The holder is destroyed, and `parts` gets the parts. True when nobody has the sequence, and it
   /// is gone.
   bool end(Element*& parts) noexcept;

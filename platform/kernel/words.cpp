@@ -1,74 +1,81 @@
 #include "platform/kernel/words.h"
 
 #include <algorithm>
+#include <cstdlib>
 #include <utility>
 
 namespace K2T {
 
 int Words::find(Word value) const {
+  // Looks through a part of the ring. Without the value, the answer is the part's end.
   const auto search = [&](int first, int last) {
-    const Word* const found = std::find(begin() + first, begin() + last, value);
-    return found == begin() + last ? -1 : static_cast<int>(found - begin());
-  };
-  // Processors compare several words at a time, if nothing depends on the single one.
-  constexpr int block = 32;
-  const auto isIn = [&](int first) {
-    bool isFound = false;
-    for (int place = 0; place < block; ++place) isFound |= begin()[first + place] == value;
-    return isFound;
-  };
-  int first = 0, last = size_;
-  for (; last - first > 2 * block; first += block, last -= block)
-    if (isIn(first) || isIn(last - block)) {
-      const int place = search(first, first + block);
-      return place >= 0 ? place : search(last - block, last);
+    while (first < last) {
+      const int from = spot(first), to = std::min(from + last - first, capacity_);
+      const Word* const found = std::find(room_ + from, room_ + to, value);
+      first += static_cast<int>(found - (room_ + from));
+      if (found != room_ + to) break;
     }
-  return search(first, last);
+    return first;
+  };
+  const auto placeOf = [&](int before) {
+    const int place = startPlace_ + before;
+    return place < size_ ? place : place - size_;
+  };
+  // From both ends of the ring, each time twice as far.
+  int first = 0, last = size_;
+  for (int reach = 8; first < last; reach *= 2) {
+    const int front = std::min(first + reach, last);
+    if (first = search(first, front); first != front) return placeOf(first);
+    const int back = std::max(last - reach, first);
+    if (const int found = search(back, last); found != last) return placeOf(found);
+    last = back;
+  }
+  return -1;
 }
 
-// Whatever comes or goes, the words on its shorter side make way.
+void Words::turnTo(int place) noexcept {
+  int steps = place - startPlace_;
+  // There are two ways round.
+  if (2 * std::abs(steps) > size_) steps += steps < 0 ? size_ : -size_;
+  startPlace_ = place;
+  while (steps > 0) {
+    const int from = start_, to = spot(size_);
+    const int count = std::min({steps, capacity_ - from, capacity_ - to});
+    std::copy(room_ + from, room_ + from + count, room_ + to);
+    start_ = spot(count);
+    steps -= count;
+  }
+  while (steps < 0) {
+    const int from = spot(size_ - 1) + 1, to = start_ > 0 ? start_ : capacity_;
+    const int count = std::min({-steps, from, to});
+    std::copy_backward(room_ + from - count, room_ + from, room_ + to);
+    start_ = to - count;
+    steps += count;
+  }
+}
 
-void Words::makeRoom(int place) {
-  const bool atFront = isNearFront(place);
-  const int behind = capacity_ - first_ - size_;
-  if ((atFront ? first_ : behind) > 0) return;
-  // As much again on the side that is full. The other side keeps what it may need: with less, a
-  // list that grows at both ends would move all the time; with more, a queue would grow for ever.
-  const int added = std::max(size_, 3);
-  const int kept = std::min(atFront ? behind : first_, size_);
-  auto* larger = new Word[static_cast<std::size_t>(kept) + size_ + added];
-  const int first = atFront ? added : kept;
-  std::copy(begin(), end(), larger + first);
+void Words::makeRoom() {
+  if (size_ < capacity_) return;
+  auto* larger = new Word[std::max(2, 2 * capacity_)];
+  std::rotate_copy(room_, room_ + start_, room_ + capacity_, larger);
   delete[] std::exchange(room_, larger);
-  capacity_ = kept + size_ + added;
-  first_ = first;
+  capacity_ = std::max(2, 2 * capacity_);
+  start_ = 0;
 }
 
 void Words::insert(int place, Word value) noexcept {
-  Word* const words = room_ + first_;
-  const bool isFullBehind = first_ + size_ == capacity_;
-  if (isFullBehind || (first_ > 0 && isNearFront(place))) {
-    std::copy(words, words + place, words - 1);
-    --first_;
-  } else {
-    std::copy_backward(words + place, words + size_, words + size_ + 1);
-  }
-  ++size_;
-  replace(place, value);
+  turnTo(place);
+  room_[spot(size_++)] = value;
+  startPlace_ = place + 1;
 }
 
 void Words::erase(int first, int last) noexcept {
-  Word* const words = room_ + first_;
-  if (first < size_ - last) {
-    std::copy_backward(words, words + first, words + last);
-    first_ += last - first;
-  } else {
-    std::copy(words + last, words + size_, words + first);
-  }
+  turnTo(first);
+  start_ = spot(last - first);
   size_ -= last - first;
   if (size_ > 0) return;
   delete[] std::exchange(room_, nullptr);
-  capacity_ = first_ = 0;
+  capacity_ = start_ = startPlace_ = 0;
 }
 
 void Words::move(int from, int to) noexcept {

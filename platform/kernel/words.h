@@ -1,10 +1,13 @@
-// The words of a list: side by side, with room to grow at both ends.
+// The words of a list. What a change of it costs depends on how far it is from the last one, and
+// not on how long the list is: loops go on where they were.
 #pragma once
 
 #include "platform/kernel/word.h"
 
 namespace K2T {
 
+/// They lie in a ring that begins where the list last changed, so that words come and go at its
+/// ends. The first word of the list follows the last one.
 class Words {
  public:
   Words() = default;
@@ -13,26 +16,34 @@ class Words {
   Words& operator=(const Words&) = delete;
 
   int size() const { return size_; }
-  const Word* begin() const { return room_ + first_; }
-  const Word* end() const { return begin() + size_; }
-  Word operator[](int place) const { return begin()[place]; }
+  Word operator[](int place) const { return room_[spotOf(place)]; }
 
-  /// The place of a value, looked for from both ends at once; -1 when it is not there.
+  /// The place of a value; -1 when it is not there.
   int find(Word value) const;
 
-  /// Makes room for one more word, so that its insertion at this place can't fail.
-  void makeRoom(int place);
+  /// Makes room for one more word, so that its insertion can't fail.
+  void makeRoom();
   void insert(int place, Word value) noexcept;
-  void replace(int place, Word value) noexcept { room_[first_ + place] = value; }
+  void replace(int place, Word value) noexcept { room_[spotOf(place)] = value; }
   void erase(int first, int last) noexcept;
   /// Puts a word where it then stands at the other place.
   void move(int from, int to) noexcept;
 
  private:
-  bool isNearFront(int place) const { return place < size_ - place; }
+  /// The spot in the room that so many words of the ring lie before.
+  int spot(int before) const { return (start_ + before) & (capacity_ - 1); }
+  int spotOf(int place) const {
+    return spot(place < startPlace_ ? place - startPlace_ + size_ : place - startPlace_);
+  }
+  /// Lets the ring begin at the place.
+  void turnTo(int place) noexcept;
 
   Word* room_ = nullptr;
-  int capacity_ = 0, first_ = 0, size_ = 0;
+  /// 0 or a power of two.
+  int capacity_ = 0;
+  int size_ = 0;
+  /// Where the ring begins: the spot, and the place of the word there.
+  int start_ = 0, startPlace_ = 0;
 };
 
 }  // namespace K2T
