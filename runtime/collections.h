@@ -49,9 +49,12 @@ class CollectionMetaData : public ClassMetaData {
  public:
   CollectionMetaData(Collection collection, const Elements& elements, std::string_view elementName,
                      const char* description)
-      : ClassMetaData(nameOf(collection, std::string(elementName)), description),
+      : ClassMetaData(nameOf(collection, std::string(elementName)), ""),
         collection_(collection),
-        elements_(elements) {}
+        elements_(elements),
+        description_(description) {}
+
+  const char* getDescription() const override { return description_; }
 
   void initializeClass(hobs::HOBClass* hostClass, const hobs::HOBClient* client) override;
 
@@ -60,6 +63,8 @@ class CollectionMetaData : public ClassMetaData {
 
   Collection collection_;
   Elements elements_;
+  /// A literal: thousands of classes share a few of them.
+  const char* description_;
 };
 
 }  // namespace K2T::mi

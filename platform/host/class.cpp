@@ -33,7 +33,7 @@ const HOBClass* HOBClass::find(Name name) {
     const std::exception_ptr failure = HOBPackage::load(name.scope());
     HOBClass* const found = HOBPackage::getClass(name);
     if (!found && failure) std::rethrow_exception(failure);
-    if (found && !found->isReady_) found->initialize();
+    if (found && !found->isReady()) found->initialize();
     return found;
   });
 }
@@ -63,7 +63,7 @@ void HOBClass::initialize() {
     members_.reset();
     throw;
   }
-  isReady_ = true;
+  members_->areComplete = true;
   name_.entry()->classNamed = this;
 }
 

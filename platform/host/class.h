@@ -58,7 +58,7 @@ class HOBClass {
   std::uint64_t number() const { return number_; }
   const HOBClassInfo& info() const { return *info_; }
   /// Whether its description has initialised it.
-  bool isReady() const { return isReady_; }
+  bool isReady() const { return members_ && members_->areComplete; }
   bool isKindOf(Name className) const;
   const HOBPropInfo* findProperty(Name name) const;
   /// Its own properties, then the inherited ones.
@@ -75,6 +75,7 @@ class HOBClass {
 
  private:
   struct Members {
+    bool areComplete = false;
     std::vector<Name> superclasses;
     std::vector<std::unique_ptr<HOBMethodInfo>> methods;
     std::vector<std::unique_ptr<HOBPropInfo>> properties;
@@ -95,7 +96,6 @@ class HOBClass {
   HOBPackage& package_;
   std::unique_ptr<HOBClassInfo> info_;
   std::unique_ptr<Members> members_;
-  bool isReady_ = false;
 };
 
 }  // namespace hobs

@@ -31,15 +31,14 @@ struct MethodAttributes {
   bool doesMethodOverrideAllSignatures() const { return has(OverridesAll); }
 };
 
-/// A class description that holds its name. Its text is a literal, as thousands of classes share a
-/// few of them.
+/// A class description that holds its name and its text.
 class HobsFactoryClassInfo : public HOBClassInfo {
  public:
-  HobsFactoryClassInfo(std::string_view name, const char* description)
+  HobsFactoryClassInfo(std::string_view name, std::string_view description)
       : name_(name), description_(description) {}
 
   const char* getName() const override { return name_.c_str(); }
-  const char* getDescription() const override { return description_; }
+  const char* getDescription() const override { return description_.c_str(); }
   const char* getDetailedDescription() const override { return getDescription(); }
   bool hostClassQuery7() const override { return false; }
   bool hostClassQuery10() const override { return true; }
@@ -47,7 +46,7 @@ class HobsFactoryClassInfo : public HOBClassInfo {
 
  private:
   std::string name_;
-  const char* description_;
+  std::string description_;
 };
 
 /// A method description that answers from its name, its signature and its attribute word.
