@@ -251,6 +251,9 @@ void CollectionMetaData::declareSuperclasses(hobs::HOBClass& hostClass,
   const bool isSequence =
       collection_ == Collection::Sequence || collection_ == Collection::ImmutableSequence;
   if (!isSequence || !elements_.type.classEntry) return;
+  // Who may only look finds read-only views in a list of elements, too.
+  if (collection_ == Collection::ImmutableSequence && !elements_.areImmutable)
+    declare(CollectionNames({elements_.type, true}).immutableSequence);
   for (const metamodel::Class* above : elements_.type.classEntry->superclasses) {
     const CollectionNames aboveNames({*above, elements_.areImmutable});
     declare(collection_ == Collection::Sequence ? aboveNames.sequence

@@ -96,7 +96,12 @@ class Misuse : public Script {
 
   void addUsesOf(const hobs::HOBPropInfo& property, Name className) {
     const std::string name = property.getName();
-    const auto read = [=](const Values& given) { return given[0][name].read(); };
+    const auto read = [=, declared = property.getDataType()](const Values& given) {
+      const Value value = given[0][name];
+      EXPECT_TRUE(!value.isObject() || value.object().getClass().isKindOf(declared))
+          << value.describe() << " is no " << declared.text();
+      return value;
+    };
     const auto write = [=](const Values& given) {
       given[0][name] = given[1];
       return Value();
