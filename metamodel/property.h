@@ -29,8 +29,13 @@ struct Type {
   constexpr Type(const Enumeration& entry) : kind(ValueKind::Enumeration), enumeration(&entry) {}
 };
 
-inline constexpr Type boolean{ValueKind::Boolean}, integer{ValueKind::Integer},
-    real{ValueKind::Real}, text{ValueKind::Text};
+struct NumberType : Type {
+  constexpr explicit NumberType(ValueKind kind) : Type(kind) {}
+};
+
+inline constexpr NumberType boolean{ValueKind::Boolean}, integer{ValueKind::Integer},
+    real{ValueKind::Real};
+inline constexpr Type text{ValueKind::Text};
 
 /// The name of a meta-property that has a number, but that nobody sees.
 inline constexpr Name unpublished = {};
@@ -91,6 +96,8 @@ constexpr Property optional(Name name, Type type) {
 constexpr Property many(Name name, Type type) {
   return {name, type, Multiplicity::Many};
 }
+/// There are no lists of numbers.
+Property many(Name name, NumberType type) = delete;
 
 // An element that lives inside the one that has the property.
 constexpr Property onePart(Name name, const Class& type) {

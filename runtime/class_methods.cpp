@@ -154,10 +154,9 @@ View select(const Invoker& invoker, Element& element) {
   for (int place = 0; place < all->size(); ++place) {
     auto* candidate = all->at(place).as<Element*>();
     const unsigned slot = *candidate->shape().findSlot("Kind");
-    const auto& literals = candidate->shape().property(slot).type.enumeration->literals;
     const Word* code = candidate->number(slot);
     if ((code ? code->as<std::int32_t>() : 0) ==
-        std::ranges::find(literals, query.literal) - literals.begin())
+        Literal::codeOf(*candidate->shape().property(slot).type.enumeration, query.literal))
       selected->insert(selected->size(), {candidate, {}});
   }
   return {selected, false};
@@ -183,12 +182,16 @@ void addClassMethods(hobs::HOBClass& hostClass, ClassMethods methods, const meta
 
 void addQueries(hobs::HOBClass& hostClass, const metamodel::Class& entry) {
   for (const metamodel::Query& query : entry.queries) {
-    const auto* selected =
-        std::ranges::find(entry.properties, query.sequence, &metamodel::Property::name);
-    hostClass.addMethod(
-        makeMethod(query.name, OverridesAll,
-                   {"", CollectionNames({selected->type}).sequence, hostClass.getClassName(), {}},
-                   {invoke<select>, &query}));
+    const Shape& shape = Shape::of(entry);
+    const auto slot = shape.findSlot(query.sequence);
+    if (!slot)
+      throw Exception("'" + std::string(query.name) + "' selects from '" +
+                      std::string(query.sequence) + "', which is no property of '" +
+                      scriptName(entry) + "'");
+    const hobs::Name result = CollectionNames({shape.property(*slot).type}).sequence;
+    hostClass.addMethod(makeMethod(query.name, OverridesAll,
+                                   {"", result, hostClass.getClassName(), {}},
+                                   {invoke<select>, &query}));
   }
 }
 

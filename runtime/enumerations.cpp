@@ -1,8 +1,6 @@
 #include "runtime/enumerations.h"
 
-#include <algorithm>
 #include <string>
-#include <vector>
 
 #include "platform/host/text.h"
 #include "platform/host/utilities.h"
@@ -34,15 +32,8 @@ View getMetaDataType(const Invoker& invoker, HOBValue) {
 }
 
 View fromString(const Invoker& invoker, std::u16string_view text) {
-  const auto& literals = enumerationOf(invoker).literals;
-  const std::string name = hobs::toUtf8(text);
-  const auto found = std::ranges::find(literals, std::string_view(name));
-  if (found == literals.end()) {
-    const std::vector<std::string_view> known(literals.begin(), literals.end());
-    throw Exception("'" + scriptName(enumerationOf(invoker)) + "' has no literal '" + name + "'" +
-                    hobs::suggest(name, known, known));
-  }
-  return {Literal::get(enumerationOf(invoker), static_cast<int>(found - literals.begin())), false};
+  const metamodel::Enumeration& enumeration = enumerationOf(invoker);
+  return {Literal::get(enumeration, Literal::codeOf(enumeration, hobs::toUtf8(text))), false};
 }
 
 std::u16string toString(const Invoker& invoker, HOBValue value) {

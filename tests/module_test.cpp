@@ -103,7 +103,7 @@ TEST(Module, ExportsWhatOtherLibrariesLookForAndHidesAllElse) {
       {"Kestrix::metamodel::orvanta::interface::CseCodeType", ""},
   };
   std::istringstream names(outputOf("nm -DC --defined-only \"" ORVANTA_MODULE "\""));
-  int packageFunctions = 0, enumerations = 0;
+  int packageFunctions = 0, enumerations = 0, shells = 0;
   for (std::string name; std::getline(names, name);) {
     name = name.substr(name.find(' ', name.find(' ') + 1) + 1);
     EXPECT_TRUE(std::ranges::any_of(listed, [&](const auto& known) {
@@ -111,13 +111,15 @@ TEST(Module, ExportsWhatOtherLibrariesLookForAndHidesAllElse) {
     })) << name;
     packageFunctions += name.find("hobs::HOBPackage*)") != std::string::npos ||
                         name.find("HOBPackage()") != std::string::npos;
-    enumerations += name.starts_with("vtable for K2T::mi::SequenceWrapper<");
+    enumerations += name.starts_with("Kestrix::") && name.find("::mi::") == std::string::npos;
+    shells += name.starts_with("vtable for K2T::mi::SequenceWrapper<");
   }
   EXPECT_EQ(packageFunctions, 14 * 3);
   const hobs::Host host(ORVANTA_MODULE);
   const auto isEnumeration = [](const auto* known) { return !known->literals().empty(); };
-  EXPECT_EQ(enumerations, std::ranges::count_if(publishedClasses(), isEnumeration))
-      << "module/exported_enumerations.cpp has a line for each";
+  const auto published = std::ranges::count_if(publishedClasses(), isEnumeration);
+  EXPECT_EQ(enumerations, published) << "module/exports.map lists them by their names' ends";
+  EXPECT_EQ(shells, published) << "module/exported_enumerations.cpp has a line for each";
 }
 
 }  // namespace

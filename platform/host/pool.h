@@ -32,12 +32,16 @@ class Pool {
   struct Block {
     Block* next;
   };
-  // The address sanitizer has to see each block come and go.
-#ifdef __SANITIZE_ADDRESS__
-  static constexpr std::size_t mostKept = 0;
+  // The address sanitizer has to see each block come and go. g++ and clang say differently that it
+  // is there.
+#ifdef __has_feature
+  static constexpr bool isWatched = __has_feature(address_sanitizer);
+#elif defined(__SANITIZE_ADDRESS__)
+  static constexpr bool isWatched = true;
 #else
-  static constexpr std::size_t mostKept = 1024;
+  static constexpr bool isWatched = false;
 #endif
+  static constexpr std::size_t mostKept = isWatched ? 0 : 1024;
 
   static Block* free_;
   static std::size_t kept_;

@@ -1,7 +1,10 @@
 #include "platform/kernel/keyed.h"
 
+#include <algorithm>
 #include <map>
+#include <vector>
 
+#include "platform/host/text.h"
 #include "platform/host/utilities.h"
 #include "platform/kernel/assertions.h"
 #include "platform/kernel/metamodel.h"
@@ -38,6 +41,15 @@ std::string_view Literal::nameOf(const metamodel::Enumeration& enumeration, std:
     throw Exception("'" + scriptName(enumeration) + "' has no literal number " +
                     std::to_string(code));
   return names.begin()[code];
+}
+
+std::int32_t Literal::codeOf(const metamodel::Enumeration& enumeration, std::string_view name) {
+  const auto& literals = enumeration.literals;
+  const auto found = std::ranges::find(literals, name);
+  if (found != literals.end()) return static_cast<std::int32_t>(found - literals.begin());
+  const std::vector<std::string_view> known(literals.begin(), literals.end());
+  throw Exception("'" + scriptName(enumeration) + "' has no literal '" + std::string(name) + "'" +
+                  hobs::suggest(name, known, known));
 }
 
 Ref<Meta> Meta::get(const void* entry, What what) {

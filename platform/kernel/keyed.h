@@ -44,6 +44,8 @@ class Literal final : public Keyed {
   }
   /// An error when the literal has no name.
   static std::string_view nameOf(const metamodel::Enumeration& enumeration, std::int32_t code);
+  /// An error that says which literals there are when none has the name.
+  static std::int32_t codeOf(const metamodel::Enumeration& enumeration, std::string_view name);
   const metamodel::Enumeration& enumeration() const {
     return *static_cast<const metamodel::Enumeration*>(key().what);
   }
