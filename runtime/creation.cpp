@@ -63,13 +63,18 @@ HOBValue createElement(Model* model, const metamodel::Class& entry,
 
 void addConstructors(hobs::HOBClass& hostClass, const metamodel::Class& entry) {
   std::vector<hobs::Name> types{"K2T.Model"};
+  std::string names;
   const auto add = [&] {
-    hostClass.addMethod(makeConstructor(hostClass.getClassName(), types, {construct, &entry}));
+    hostClass.addMethod(
+        makeConstructor(hostClass.getClassName(), types, names, {construct, &entry}));
   };
   add();
-  const auto initial = typesOf(initialValuesOf(entry));
+  const auto initial = initialValuesOf(entry);
   if (initial.empty()) return;
-  types.insert(types.end(), initial.begin(), initial.end());
+  for (const metamodel::Property* property : initial) {
+    types.push_back(typeNameOf(property->type));
+    names += ", a" + metamodel::CapitalName(property->name).text();
+  }
   add();
 }
 

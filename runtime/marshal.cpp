@@ -1,6 +1,9 @@
 #include "runtime/marshal.h"
 
+#include <vector>
+
 #include "platform/host/describe.h"
+#include "platform/host/text.h"
 #include "platform/kernel/assertions.h"
 #include "platform/kernel/metamodel.h"
 
@@ -17,6 +20,21 @@ void throwUnexpected(hobs::Name expected, HOBValue value) {
                   hobs::describe(value.array()));
 }
 
+void throwNoLiteral(const metamodel::Enumeration& enumeration, HOBValue value) {
+  const std::string name = scriptName(enumeration);
+  std::string message = "A " + name + " was expected, not " + hobs::describe(value.array());
+  if (value.array()->classId == hvClass::Char) {
+    const std::vector<std::string_view> literals(enumeration.literals.begin(),
+                                                 enumeration.literals.end());
+    std::vector<std::string> fullNames;
+    for (std::string_view literal : literals)
+      fullNames.push_back(std::string(name).append(".").append(literal));
+    message += hobs::suggest(hobs::toUtf8(matrix::get_ustring(value.array())),
+                             {fullNames.begin(), fullNames.end()}, literals);
+  }
+  throw Exception(message);
+}
+
 bool isEmpty(HOBValue value) {
   const hobs::HOBInterface* object = hobs::omGetArrayElement(value.array(), 0);
   return object ? !object->getNativeObject() : hvArrayElementCount(value.array()) == 0;
@@ -27,7 +45,7 @@ std::int32_t unboxEnumValue(const metamodel::Enumeration& enumeration, HOBValue 
   if (literal && &literal->enumeration() == &enumeration) [[likely]]
     return literal->code();
   if (isEmpty(value)) return 0;
-  throwUnexpected(scriptName(enumeration), value);
+  throwNoLiteral(enumeration, value);
 }
 
 HOBValue announceObjectBinding(const View& view, hobs::Name declared) {

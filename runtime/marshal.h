@@ -48,6 +48,8 @@ inline Element& unboxElement(ReferenceCountingIntf* object) {
 }
 /// Reports that something else was expected than this value.
 [[noreturn]] void throwUnexpected(hobs::Name expected, HOBValue value);
+/// The same for a literal. Who gives its name is told how to get it.
+[[noreturn]] void throwNoLiteral(const metamodel::Enumeration& enumeration, HOBValue value);
 /// Makes sure that a value is not an array of several objects.
 inline void checkIsOne(HOBValue value) {
   if (hobs::omGetArrayElement(value.array(), 1)) [[unlikely]]

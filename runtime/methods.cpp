@@ -37,10 +37,19 @@ class InvokedMethod : public hobs::factory::HobsMethod {
   int taken_;
 };
 
+/// Stored scripts know its signature without names.
 class Constructor final : public InvokedMethod {
  public:
-  using InvokedMethod::InvokedMethod;
+  Constructor(std::string_view name, HOBMethodSignature signature, std::string argumentNames,
+              Invoker invoker)
+      : InvokedMethod(name, 0, std::move(signature), invoker),
+        argumentNames_(std::move(argumentNames)) {}
+
   bool isConstructor() const override { return true; }
+  const std::string& getArgumentNames() const override { return argumentNames_; }
+
+ private:
+  const std::string argumentNames_;
 };
 
 }  // namespace
@@ -82,11 +91,10 @@ std::unique_ptr<hobs::HOBMethodInfo> makeMethod(std::string_view name, unsigned 
 
 std::unique_ptr<hobs::HOBMethodInfo> makeConstructor(hobs::Name className,
                                                      std::vector<hobs::Name> arguments,
-                                                     Invoker invoker) {
-  const std::string_view name = className.text();
-  return std::make_unique<Constructor>(name.substr(name.rfind('.') + 1), 0,
+                                                     std::string argumentNames, Invoker invoker) {
+  return std::make_unique<Constructor>(className.shortName(),
                                        HOBMethodSignature{"", className, {}, std::move(arguments)},
-                                       invoker);
+                                       std::move(argumentNames), invoker);
 }
 
 void addMethod(hobs::HOBClass& hostClass, const Method& method, const Vocabulary& names,

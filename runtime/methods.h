@@ -84,7 +84,7 @@ std::unique_ptr<hobs::HOBMethodInfo> makeMethod(std::string_view name, unsigned 
 /// The constructor of a class. It has the class's name, without the packages.
 std::unique_ptr<hobs::HOBMethodInfo> makeConstructor(hobs::Name className,
                                                      std::vector<hobs::Name> arguments,
-                                                     Invoker invoker);
+                                                     std::string argumentNames, Invoker invoker);
 
 void addMethod(hobs::HOBClass& hostClass, const Method& method, const Vocabulary& names,
                const void* target = nullptr, int number = 0);

@@ -19,11 +19,10 @@ using metamodel::ValueKind;
 
 namespace {
 
-/// Comes before any look at the kernel's side: an object of another library may have none. The
-/// error names the class that scripts know, and what was given instead.
-void checkIsOfClass(HOBValue value, hobs::Name type, hobs::Name knownType) {
+/// To be asked before any look at the kernel's side: an object of another library may have none.
+bool isOfClass(HOBValue value, hobs::Name type) {
   const hobs::HOBInterface* object = hobs::omGetArrayElement(value.array(), 0);
-  if (!object || !object->getClass().isKindOf(type)) throwUnexpected(knownType, value);
+  return object && object->getClass().isKindOf(type);
 }
 
 /// What all property descriptions share: the answers to the host, and the refusals.
@@ -175,7 +174,7 @@ class K2tmiStringProperty final : public K2tmiProperty {
 bool setLiteral(const metamodel::Enumeration& enumeration, hobs::Name type, Element& element,
                 unsigned slot, HOBValue value) {
   if (isEmpty(value)) return false;
-  checkIsOfClass(value, type, type);
+  if (!isOfClass(value, type)) throwNoLiteral(enumeration, value);
   checkIsOne(value);
   const std::int32_t code = unboxEnumValue(enumeration, value);
   Literal::check(enumeration, code);
@@ -234,7 +233,8 @@ class ClassObjectProperty final : public K2tmiProperty {
   }
 
   void write(Element& element, HOBValue value) const override {
-    if (!isEmpty(value)) checkIsOfClass(value, type_, mutableType_);
+    // Scripts know the class that can be changed.
+    if (!isEmpty(value) && !isOfClass(value, type_)) throwUnexpected(mutableType_, value);
     element.setReference(slotIn(element), unboxValue(property_.type, value).word.as<Element*>());
   }
 

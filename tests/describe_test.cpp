@@ -67,6 +67,9 @@ methods
        "(K2T.Model, aDataElements: interface.FlowData, aPort: port.Port)"},
       {"prot.clientPrt", ". Did you mean 'port.ClientPort'?\n"},
       {"RunnableEntity", "The standard's RunnableEntity is called behavior.Runnable\n"},
+      // As files spell it.
+      {"SERVICE-SW-COMPONENT-TYPE", "component.AtomicComponent, whose Kind is Service\n"},
+      {"CLIENT-SERVER-INTERFACE", "class Kestrix.metamodel.orvanta.interface.ClientServer"},
       {"Steering", "There is no package or class 'Steering', nor a file in example/\n"},
   };
   for (const auto& [name, expected] : cases) {

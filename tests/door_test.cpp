@@ -18,7 +18,10 @@ TEST_F(Script, AnErrorSaysWhereInTheScriptItHappened) {
   // A script's own function passes it on.
   EXPECT_ERROR(call("common.Pakage", model), line(__LINE__));
   EXPECT_ERROR(host.call("Nothing." + hobs::Member("here") + ".cast"), line(__LINE__));
+  EXPECT_ERROR(call("common.Package", model, "\xc3"), line(__LINE__) + "The text");
   EXPECT_ERROR(name.number(), line(__LINE__) + "A number");
+  const auto kept = package["Name"];
+  EXPECT_ERROR(kept.number(), line(__LINE__) + "A number");
   EXPECT_ERROR(model.text(), line(__LINE__) + "A text");
   EXPECT_ERROR("x" + package["Owner"], line(__LINE__) + "A text");
   EXPECT_ERROR(int(package["Name"]), line(__LINE__) + "A number");
@@ -91,7 +94,8 @@ TEST_F(Script, ValuesBecomeWhatALineNeeds) {
   EXPECT_EQ(event["Name"], "T_tick_x");
   EXPECT_EQ(event["Name"] + event["Name"], "T_tick_xT_tick_x");
   const Value access = create("behaviorFlowDataAccess");
-  EXPECT_TRUE(access["Kind"] == "ImplicitWrite" && "ImplicitRead" != access["Kind"]);
+  EXPECT_TRUE(access["Kind"] == "ImplicitWrite" && "ImplicitWrite" == access["Kind"]);
+  EXPECT_TRUE(access["Kind"] != "ImplicitRead" && "ImplicitRead" != access["Kind"]);
   EXPECT_EQ(access["Kind"] + "!", "ImplicitWrite!");
   EXPECT_EQ((std::set<Value>{event, access, event}).size(), 2u);
   EXPECT_TRUE(event["StartOnEvent"] == nullptr && access != nullptr);
@@ -104,9 +108,9 @@ TEST_F(Script, WhatWouldBeWrongInSilenceIsAnError) {
   EXPECT_ERROR(event == "tick", "makes no sense");
   EXPECT_ERROR(event["StartOnEvent"] == 0, "makes no sense");
   EXPECT_ERROR(int(event["Period"]), "A whole number that fits was expected, not the number 0.5");
-  event["Period"] = 3e9;
-  EXPECT_ERROR(int(event["Period"]), "not the number 3000000000");
-  EXPECT_EQ(unsigned(event["Period"]), 3'000'000'000u);
+  event["Period"] = 2147483648.0;
+  EXPECT_ERROR(int(event["Period"]), "not the number 2147483648");
+  EXPECT_EQ(unsigned(event["Period"]), 2147483648u);
   event["Period"] = -1;
   EXPECT_ERROR(unsigned(event["Period"]), "not the number -1");
   EXPECT_ERROR(event["Name"] = static_cast<const char*>(nullptr), "not a null pointer");

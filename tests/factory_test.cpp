@@ -149,7 +149,8 @@ TEST_F(Script, NothingIsCreatedWhereNothingMayBe) {
   EXPECT_ERROR(call("Factory.createNewFactory", Value()).call("createFromString", "common.Package"),
                "can't be created without a model");
   EXPECT_ERROR(call("common.Package", Value()), "can't be created without a model");
-  EXPECT_ERROR(call("common.Package", "Parts"), "There is Package(K2T.Model); Package(K2T.Model, ");
+  EXPECT_ERROR(call("common.Package", "Parts"),
+               "There is Package(K2T.Model); Package(K2T.Model, aName: char vector)");
 
   const std::size_t before = K2T::ReferenceCountingIntf::live;
   K2T::Model& opened = kernelObject<K2T::Model>(model);

@@ -211,6 +211,8 @@ TEST(Hosts, OtherLibrariesMayKeepAndLendWhatTheyAreGiven) {
       EXPECT_TRUE(gadget.call("nothing").isEmpty());
     }
   }
+  // What they answered was lent, too.
+  EXPECT_NE(Value::array({1}).asArray(), hvEmptyArray());
 }
 
 TEST(Hosts, OtherLibrariesGetOnlyObjectsOfTheClassThatTheyDeclare) {
@@ -234,6 +236,8 @@ TEST(Hosts, ObjectsOutliveTheFailureOfTheirPackage) {
   });
   EXPECT_ERROR(hobs::HOBPackage::find("Failing"), "can't be loaded");
   EXPECT_EQ(made.className(), "Failing.Gadget");
+  // Elsewhere it is no reason for anything.
+  EXPECT_ERROR(host.call("Elsewhere.Gadget"), "There is no class");
 }
 
 struct NamedInfo final : hobs::factory::HobsFactoryClassInfo {

@@ -99,7 +99,8 @@ const neighbour::Case cases[] = {
      [](const Script&) { return Literals::replace(nullptr, 1, {0}), Value(); }},
     {"erase from no sequence", "Cannot access NULL sequence",
      [](const Script&) { return Literals::erase(nullptr, 1), Value(); }},
-    {"put nothing where an element is promised", "null reference can't be put",
+    {"put nothing where an element is promised",
+     "common.Package was expected, not a null reference",
      [](const Script& script) {
        return invoke("common.SequenceOfPackage", "append", {newPackages(script), Value()});
      }},

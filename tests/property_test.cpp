@@ -35,7 +35,16 @@ TEST_F(Script, MessagesNameWhatIsWrongAndWhatMayHaveBeenMeant) {
   EXPECT_ERROR(component["name"].read(), "has no property 'name'. Did you mean 'Name'?");
   EXPECT_ERROR(component.call("isValid"), "has no method 'isValid'. Did you mean 'isvalid'?");
   EXPECT_ERROR(component["Behavior"]["Name"] = "x", "'Behavior' is not set");
-  EXPECT_ERROR(component["Behavior"].call("destroy"), "'Behavior' is not set");
+  EXPECT_ERROR(component["Behavior"].call("destroy"),
+               "'Behavior' is not set: Assertion failed: Cannot access NULL ref. Use isValid()");
+  EXPECT_ERROR(create("portDataSenderPortAnnotation")["limitKind"].call("toString"),
+               "'limitKind' is not set");
+  EXPECT_ERROR(create("behaviorFlowDataAccess")["Kind"] = "implicitRead",
+               "not the text 'implicitRead'. Did you mean "
+               "'Kestrix.metamodel.orvanta.behavior.DataAccessKind.ImplicitRead'?");
+  EXPECT_ERROR(create("behaviorFlowDataAccess")["Kind"] = "Both", "There are ImplicitWrite, Impl");
+  EXPECT_ERROR(component["portGroup"].call("append", component["Behavior"]),
+               "port.PortGroup was expected, not a null reference");
   EXPECT_ERROR(component["ClientPorts"].call("at", 1), "'ClientPorts' has 0");
   EXPECT_ERROR(component["ClientPorts"].call("append", create("portServerPort")),
                "; 'ServerPorts' takes it");
@@ -101,6 +110,7 @@ TEST_F(Script, OptionalNumbersTakeWhateverArrayHoldsAFittingNumber) {
   EXPECT_TRUE(base["BaseIsThisPackage"].isEmpty());
   base["BaseIsThisPackage"] = true;
   EXPECT_EQ(base["BaseIsThisPackage"], true);
+  EXPECT_EQ(base["BaseIsThisPackage"].read().form(), hobs::Form::Logical);
 }
 
 TEST_F(Script, TextsKeepEveryCharacterAndAreUnsetByTheEmptyOne) {
@@ -239,7 +249,8 @@ TEST_F(Script, MemoryOfDestroyedElementsIsUsedAgainOnceNobodyNeedsIt) {
     // Whatever refers to it lets go of it in time.
     reference["Port"] = port;
     references.call("append", port);
-    call("port.SequenceOfPort.make", model).call("append", port);
+    const Value found = call("port.SequenceOfPort.makeUnique", model);
+    for (int time = 0; time < 2; ++time) found.call("append", port);
     port["desc"] = create("documentationMultiLanguageOverviewParagraph");
     port.call("destroy");
     EXPECT_EQ(port.call("isvalid"), false);
@@ -286,8 +297,10 @@ TEST_F(Script, NumbersAreTakenUpToTheirLimits) {
     EXPECT_ERROR(error["errorCode"] = beyond, "'errorCode' takes a value of type int32");
   }
   const Value resources = create("manifestResourceGroup");
-  resources["MemUsage"] = 0.5;
-  EXPECT_EQ(resources["MemUsage"], 0.5);
+  for (double usage : {0.5, 5e9}) {
+    resources["MemUsage"] = usage;
+    EXPECT_EQ(resources["MemUsage"], usage);
+  }
   EXPECT_ERROR(create("commonReferenceBase")["BaseIsThisPackage"] = std::nan(""), "can't hold");
 }
 

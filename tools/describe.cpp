@@ -1,5 +1,6 @@
 // Prints what a package or a class offers to scripts.
 #include <algorithm>
+#include <cctype>
 #include <iostream>
 #include <map>
 #include <string>
@@ -12,9 +13,9 @@
 #include "platform/host/text.h"
 #include "platform/kernel/metamodel.h"
 #include "platform/kernel/model.h"
+#include "tools/standard_names.h"
 
 using hobs::HOBClass;
-using hobs::HOBMethodInfo;
 using hobs::HOBPackage;
 using hobs::Name;
 using hobs::Value;
@@ -120,26 +121,12 @@ std::string describe(const hobs::HOBPropInfo& property, const Value& element) {
   }
 }
 
-/// The factory has a method for the same values, and knows what they are called.
-std::string describeConstructor(const HOBMethodInfo& constructor) {
-  const auto& signature = constructor.getMethodSignature();
-  if (signature.arguments.size() > 1)
-    for (const auto& method : HOBClass::get("Kestrix.metamodel.orvanta.Factory").methods()) {
-      const auto& known = method->getMethodSignature();
-      if (known.result != signature.result || known.argumentNames.empty()) continue;
-      const std::string named = hobs::describe(*method);
-      const auto from = named.find('(') + 1, to = named.find(')') + 1;
-      return constructor.getName() + ("(K2T.Model, " + named.substr(from, to - from));
-    }
-  return hobs::describe(constructor);
-}
-
 void describe(const HOBClass& described) {
   const auto literals = described.literals();
   Lines superclasses, constructors, properties, methods;
   for (Name name : described.superclasses()) superclasses.emplace_back(name.text());
   for (const auto& overload : described.constructors())
-    constructors.push_back(describeConstructor(*overload.method));
+    constructors.push_back(hobs::describe(*overload.method));
   if (const auto all = described.allProperties(); !all.empty()) {
     const Value element = makeElement(described.getClassName());
     for (const auto* property : all) properties.push_back(describe(*property, element));
@@ -162,37 +149,24 @@ void describe(const HOBClass& described) {
   print("methods", methods);
 }
 
-/// What the AUTOSAR standard calls differently.
-constexpr std::pair<std::string_view, const char*> standardNames[] = {
-    {"ARPackage", "common.Package"},
-    {"SwComponentType", "component.Component"},
-    {"ApplicationSwComponentType", "component.AtomicComponent"},
-    {"ParameterSwComponentType", "component.ParameterComponent"},
-    {"CompositionSwComponentType", "composition.CompositionComponent"},
-    {"SwComponentPrototype", "composition.ComponentPrototype"},
-    {"AssemblySwConnector", "composition.AssemblyConnector"},
-    {"DelegationSwConnector", "composition.DelegationConnector"},
-    {"PPortPrototype", "port.DataSenderPort, port.ServerPort, port.ModeSenderPort and others"},
-    {"RPortPrototype", "port.DataReceiverPort, port.ClientPort, port.ModeReceiverPort and others"},
-    {"VariableDataPrototype", "interface.FlowData"},
-    {"ParameterDataPrototype", "interface.ParameterData"},
-    {"ArgumentDataPrototype", "interface.ArgumentData"},
-    {"ClientServerOperation", "interface.Operation"},
-    {"ModeDeclarationGroupPrototype", "interface.ModeDeclarationGroupElement"},
-    {"SwcInternalBehavior", "behavior.ApplicationComponentBehavior"},
-    {"RunnableEntity", "behavior.Runnable"},
-    {"VariableAccess", "behavior.FlowDataAccess"},
-    {"ServerCallPoint", "behavior.OperationBlockingAccess, behavior.OperationNonBlockingAccess"},
-};
+/// Whether a class has the given name, which may be spelt as in files: RUNNABLE-ENTITY.
+bool isCalled(std::string_view name, std::string given) {
+  if (std::erase(given, '-') == 0) return name == given;
+  return std::ranges::equal(name, given, {}, [](char letter) { return std::toupper(letter); });
+}
 
 void describe(const std::string& given) {
   for (const auto& [name, here] : standardNames)
-    if (name == given) throw hobs::Error("The standard's " + given + " is called " + here);
+    if (isCalled(name, given))
+      throw hobs::Error("The standard's " + std::string(name) + " is called " + here);
   const auto names = HOBPackage::allNames();
   std::string_view meant;
   for (std::string_view name : names)
     // Of two with the same name, most people mean this library's.
-    if (("." + std::string(name)).ends_with("." + given) && !meant.starts_with(root)) meant = name;
+    if ((("." + std::string(name)).ends_with("." + given) ||
+         isCalled(name.substr(name.rfind('.') + 1), given)) &&
+        !meant.starts_with(root))
+      meant = name;
   if (meant.empty())
     throw hobs::Error("There is no package or class '" + given + "', nor a file in example/" +
                       shorten(hobs::suggest(given, names)));

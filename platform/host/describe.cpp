@@ -13,10 +13,11 @@ std::string describe(const HOBMethodInfo& method) {
   const bool takesReceiver = !signature.self && !method.isStatic() && !method.isConstructor();
   std::ostringstream out;
   out << method.getName() << '(';
-  std::istringstream names(signature.argumentNames);
+  std::istringstream names(method.getArgumentNames());
   for (std::size_t i = takesReceiver; i < signature.arguments.size(); ++i) {
     if (i > takesReceiver) out << ", ";
-    if (std::string name; std::getline(names >> std::ws, name, ',')) out << name << ": ";
+    if (std::string name; std::getline(names >> std::ws, name, ',') && !name.empty())
+      out << name << ": ";
     out << signature.arguments[i].text();
   }
   out << ')';

@@ -79,8 +79,13 @@ Value PropertyOf::read() const {
 PropertyOf PropertyOf::operator[](const Member& member) const {
   Value object = read();
   member.reach();
-  if (object.isNull()) throw Error("'" + std::string(name()) + "' is not set");
+  checkIsSet(object);
   return {std::move(object), member};
+}
+
+void PropertyOf::checkIsSet(const Value& value, const std::string& why) const {
+  if (property_.form == Form::Object && isNothing(value))
+    throw Error("'" + std::string(name()) + "' is not set" + (why.empty() ? "" : ": " + why));
 }
 
 bool PropertyOf::takes(const Value& value) const {
@@ -228,14 +233,16 @@ std::ostream& operator<<(std::ostream& out, const Value& value) {
 
 Value Value::callMember(const Member& method, std::span<const Value> given,
                         const PropertyOf* source) {
+  // A null reference has methods.
+  if (source && !given[0].isObject()) source->checkIsSet(given[0]);
   const Overloads& methods = method.methodsOf(given[0].object().getClass());
   if (methods.empty()) [[unlikely]]
     throwNoMethod(method.reach(), given, source);
   if (!source) return invoke(methods, true, given);
   try {
     return invoke(methods, true, given);
-  } catch (const Error&) {
-    if (given[0].isNull()) throw Error("'" + std::string(source->name()) + "' is not set");
+  } catch (const Error& error) {
+    source->checkIsSet(given[0], error.text());
     throw;
   }
 }

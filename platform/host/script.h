@@ -278,6 +278,9 @@ class PropertyOf {
 
   const char* name() const { return property_.info->getName(); }
   bool takes(const Value& value) const;
+  /// Reports that there is nothing to use if the value, which was read here, is none. `why` is what
+  /// the attempt said.
+  void checkIsSet(const Value& value, const std::string& why = {}) const;
 
   /// Keeps the object alive.
   Value holder_;

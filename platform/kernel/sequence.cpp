@@ -108,7 +108,9 @@ void Sequence::checkFits(Word value) const {
     Literal::check(*type_.enumeration, value.as<std::int32_t>());
   if (type_.kind != ValueKind::Reference) return;
   const auto* element = value.as<Element*>();
-  if (!element) throw Exception("A null reference can't be put into a sequence");
+  if (!element)
+    throw Exception("A " + std::string(Shape::of(*type_.classEntry).scriptName(false).text()) +
+                    " was expected, not a null reference");
   K2T::checkFits(*type_.classEntry, model_, *element, holder_);
   if (holdsParts_ && !hasPart(value)) holder_->checkCanHold(*element);
 }
