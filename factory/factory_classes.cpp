@@ -7,7 +7,7 @@
 
 #include "packages/all_packages.h"
 #include "platform/host/text.h"
-#include "platform/kernel/assertions.h"
+#include "platform/kernel/errors.h"
 #include "platform/kernel/metamodel.h"
 #include "runtime/class_description.h"
 #include "runtime/creation.h"

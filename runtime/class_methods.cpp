@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <string>
 
-#include "platform/kernel/assertions.h"
+#include "platform/kernel/errors.h"
 #include "platform/kernel/metamodel.h"
 #include "runtime/class_description.h"
 #include "runtime/collections.h"

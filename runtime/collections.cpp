@@ -3,7 +3,7 @@
 #include <string>
 
 #include "platform/host/class.h"
-#include "platform/kernel/assertions.h"
+#include "platform/kernel/errors.h"
 #include "platform/kernel/metamodel.h"
 #include "runtime/methods.h"
 

@@ -1,6 +1,6 @@
 #include "runtime/creation.h"
 
-#include "platform/kernel/assertions.h"
+#include "platform/kernel/errors.h"
 #include "platform/kernel/metamodel.h"
 #include "runtime/methods.h"
 

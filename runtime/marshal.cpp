@@ -4,7 +4,7 @@
 
 #include "platform/host/describe.h"
 #include "platform/host/text.h"
-#include "platform/kernel/assertions.h"
+#include "platform/kernel/errors.h"
 #include "platform/kernel/metamodel.h"
 
 namespace K2T::mi {

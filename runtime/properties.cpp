@@ -5,7 +5,7 @@
 
 #include "platform/host/class.h"
 #include "platform/host/describe.h"
-#include "platform/kernel/assertions.h"
+#include "platform/kernel/errors.h"
 #include "platform/kernel/metamodel.h"
 #include "runtime/class_methods.h"
 #include "runtime/collections.h"

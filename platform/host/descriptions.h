@@ -119,9 +119,7 @@ class HOBMethodInfo : public Description {
   virtual ExtendedAccess getExtendedAccess() const { return {getMemberAccess(), {}, {}}; }
   virtual const HOBMethodSignature& getMethodSignature() const = 0;
   /// What messages call the arguments. Not all signatures may say it.
-  virtual const std::string& getArgumentNames() const {
-    return getMethodSignature().argumentNames;
-  }
+  virtual const std::string& getArgumentNames() const { return getMethodSignature().argumentNames; }
   /// `resultCount` says how many results are wanted, and afterwards how many there are. The first
   /// argument of a method with a receiver is that receiver. A result is the caller's: it gives back
   /// the hold that comes with it.

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "platform/host/text.h"
-#include "platform/kernel/assertions.h"
+#include "platform/kernel/errors.h"
 #include "platform/kernel/keyed.h"
 #include "platform/kernel/model.h"
 #include "platform/kernel/sequence.h"

@@ -6,7 +6,7 @@
 
 #include "platform/host/text.h"
 #include "platform/host/utilities.h"
-#include "platform/kernel/assertions.h"
+#include "platform/kernel/errors.h"
 #include "platform/kernel/metamodel.h"
 #include "platform/kernel/model.h"
 

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "platform/host/text.h"
-#include "platform/kernel/assertions.h"
+#include "platform/kernel/errors.h"
 #include "platform/kernel/shape.h"
 
 namespace K2T {

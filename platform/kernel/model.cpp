@@ -3,7 +3,7 @@
 #include <new>
 
 #include "platform/host/utilities.h"
-#include "platform/kernel/assertions.h"
+#include "platform/kernel/errors.h"
 
 namespace K2T {
 

@@ -9,8 +9,8 @@
 #include <utility>
 #include <vector>
 
-#include "platform/kernel/assertions.h"
 #include "platform/kernel/element.h"
+#include "platform/kernel/errors.h"
 #include "platform/kernel/object.h"
 
 namespace K2T {

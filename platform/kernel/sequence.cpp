@@ -2,7 +2,7 @@
 
 #include <bit>
 
-#include "platform/kernel/assertions.h"
+#include "platform/kernel/errors.h"
 #include "platform/kernel/keyed.h"
 #include "platform/kernel/model.h"
 

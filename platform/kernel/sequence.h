@@ -7,8 +7,8 @@
 #include "metamodel/property.h"
 #include "platform/kernel/element.h"
 #include "platform/kernel/object.h"
+#include "platform/kernel/ring.h"
 #include "platform/kernel/word.h"
-#include "platform/kernel/words.h"
 
 namespace K2T {
 

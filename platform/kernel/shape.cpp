@@ -4,7 +4,7 @@
 #include <span>
 #include <unordered_map>
 
-#include "platform/kernel/assertions.h"
+#include "platform/kernel/errors.h"
 #include "platform/kernel/metamodel.h"
 
 namespace K2T {

@@ -9,7 +9,7 @@ namespace {
 
 TEST_F(Script, AnErrorSaysWhereInTheScriptItHappened) {
   const Value package = create("commonPackage", "Parts"), name = package["Name"];
-  const auto line = [](int number) { return "door_test.cpp:" + std::to_string(number) + ": "; };
+  const auto line = [](int number) { return "script_test.cpp:" + std::to_string(number) + ": "; };
   EXPECT_ERROR(package["Nam"].read(), line(__LINE__) + "'Kestrix");
   EXPECT_ERROR(package["Owner"] = package, line(__LINE__) + "'Owner'");
   EXPECT_ERROR(package.call("destroi"), line(__LINE__));

@@ -1,4 +1,4 @@
-#include "platform/kernel/assertions.h"
+#include "platform/kernel/errors.h"
 
 #include "platform/host/errors.h"
 

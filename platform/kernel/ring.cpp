@@ -1,4 +1,4 @@
-#include "platform/kernel/words.h"
+#include "platform/kernel/ring.h"
 
 #include <algorithm>
 #include <cstdlib>
