@@ -157,7 +157,7 @@ class FactoryWrapper final : public ClassMetaData {
     method.append(package.name.substr(package.name.rfind('.') + 1)).append(entry.name);
     const hobs::Name result = K2T::scriptName(entry);
     hostClass.addMethod(makeMethod(method, 0, {"", result, self, {}}, {invoke<create>, &entry}));
-    const auto initial = K2T::initialValuesOf(entry);
+    const auto initial = K2T::initialPropertiesOf(entry);
     if (initial.empty()) return;
     hostClass.addMethod(makeMethod(method, 0,
                                    {argumentNames(entry, initial), result, self, typesOf(initial)},

@@ -111,9 +111,10 @@ View seenAs(const Invoker&, ReferenceCountingIntf* object) {
 }
 
 constexpr auto getType = invoke<getMetaType>;
-constexpr auto fixedCast = castTo<true>;
-constexpr auto fixedDeviant = invoke<asDeviant<true>>, deviant = invoke<asDeviant<false>>;
-constexpr auto seenFixed = invoke<seenAs<true>>, seenMutable = invoke<seenAs<false>>;
+constexpr auto immutableCast = castTo<true>;
+constexpr auto immutableDeviant = invoke<asDeviant<true>>,
+               mutableDeviant = invoke<asDeviant<false>>;
+constexpr auto toImmutable = invoke<seenAs<true>>, toMutable = invoke<seenAs<false>>;
 
 constexpr ClassMethod firstImmutableMethods[] = {
     {atRoot, {"isvalid", 0, T::Logical, T::Self, {}, invoke<isValid>}},
@@ -122,12 +123,12 @@ constexpr ClassMethod firstImmutableMethods[] = {
     {everywhere, {"getMetaType", Hidden, T::ImmutableType, T::ImmutableObject, {}, getType}},
 };
 constexpr ClassMethod lastImmutableMethods[] = {
-    {atRoot, {"asDeviant", 0, T::Self, T::Self, {T::ImmutableModel}, fixedDeviant, "deviant"}},
-    {atRoot, withReceiver("asImmutable", T::Immutable, {T::Self}, seenFixed)},
-    {atRoot, withReceiver("asMutable", T::Mutable, {T::Self}, seenMutable)},
+    {atRoot, {"asDeviant", 0, T::Self, T::Self, {T::ImmutableModel}, immutableDeviant, "deviant"}},
+    {atRoot, withReceiver("asImmutable", T::Immutable, {T::Self}, toImmutable)},
+    {atRoot, withReceiver("asMutable", T::Mutable, {T::Self}, toMutable)},
     {everywhere,
-     {"cast", 0, T::ImmutableObject, T::None, {T::ImmutableObject}, fixedCast, "other"}},
-    {everywhere, {"cast", 0, T::ImmutableObject, T::None, {T::Object}, fixedCast, "other"}},
+     {"cast", 0, T::ImmutableObject, T::None, {T::ImmutableObject}, immutableCast, "other"}},
+    {everywhere, {"cast", 0, T::ImmutableObject, T::None, {T::Object}, immutableCast, "other"}},
 };
 constexpr ClassMethod firstMutableMethods[] = {
     {atRoot, {"isvalid", 0, T::Logical, T::Self, {}, invoke<isValid>}},
@@ -136,12 +137,12 @@ constexpr ClassMethod firstMutableMethods[] = {
      {"MetaProperty", OverridesAll, T::MetaProperty, T::None, {}, invoke<metaProperty>}},
     {atRoot, {"destroy", 0, T::Void, T::Self, {}, invoke<destroy>}},
     {atRoot,
-     {"asDeviant", OverridesAll, T::Self, T::Self, {T::ImmutableModel}, deviant, "deviant"}},
+     {"asDeviant", OverridesAll, T::Self, T::Self, {T::ImmutableModel}, mutableDeviant, "deviant"}},
 };
 constexpr ClassMethod lastMutableMethods[] = {
     {everywhere, {"getMetaType", Hidden, T::ImmutableType, T::Object, {}, getType}},
     {everywhere, {"cast", 0, T::Object, T::None, {T::Object}, castTo<false>, "other"}},
-    {atRoot, withReceiver("asImmutable", T::Immutable, {T::Self}, seenFixed)},
+    {atRoot, withReceiver("asImmutable", T::Immutable, {T::Self}, toImmutable)},
 };
 
 /// A query answers with a sequence of its own; a change of it does not change the element.

@@ -16,9 +16,9 @@ namespace K2T::mi {
 namespace {
 
 /// What the two views of a class have in common.
-class ViewMetaData : public ClassMetaData {
+class ViewWrapper : public ClassMetaData {
  public:
-  ViewMetaData(const metamodel::Class& entry, std::string_view name)
+  ViewWrapper(const metamodel::Class& entry, std::string_view name)
       : ClassMetaData(name, ""), entry_(entry) {}
 
  protected:
@@ -40,9 +40,9 @@ class ViewMetaData : public ClassMetaData {
   const metamodel::Class& entry_;
 };
 
-class ImmutableWrapper final : public ViewMetaData {
+class ImmutableWrapper final : public ViewWrapper {
  public:
-  using ViewMetaData::ViewMetaData;
+  using ViewWrapper::ViewWrapper;
 
   void initializeClass(hobs::HOBClass* hostClass, const hobs::HOBClient* client) override {
     declareSuperclasses(*hostClass, "Immutable");
@@ -59,9 +59,9 @@ class ImmutableWrapper final : public ViewMetaData {
 };
 
 /// The mutable view inherits its properties from the read-only one.
-class MutableWrapper final : public ViewMetaData {
+class MutableWrapper final : public ViewWrapper {
  public:
-  using ViewMetaData::ViewMetaData;
+  using ViewWrapper::ViewWrapper;
 
   void initializeClass(hobs::HOBClass* hostClass, const hobs::HOBClient*) override {
     const Vocabulary names = vocabulary(false);
@@ -104,9 +104,9 @@ void registerClasses(hobs::HOBPackage* package, const metamodel::Class& entry) {
 
   const auto add = [&](Collection collection, const char* ofMutables, const char* ofImmutables) {
     package->addClass(
-        std::make_unique<CollectionMetaData>(collection, Elements{entry}, name, ofMutables));
-    package->addClass(std::make_unique<CollectionMetaData>(collection, Elements{entry, true},
-                                                           immutableName, ofImmutables));
+        std::make_unique<CollectionWrapper>(collection, Elements{entry}, name, ofMutables));
+    package->addClass(std::make_unique<CollectionWrapper>(collection, Elements{entry, true},
+                                                          immutableName, ofImmutables));
   };
   const char* const changing = "A sequence whose values can be changed";
   const char* const fixed = "A sequence whose values cannot be changed";

@@ -57,7 +57,7 @@ namespace {
 HOBValue boxElement(const Invoker& invoker, Word word) {
   const Elements& elements = elementsOf(invoker);
   if (elements.type.kind == metamodel::ValueKind::Text)
-    return HOBValue::of(hvCreateString_UTF16(word.as<const Text*>()->first));
+    return HOBValue::of(hvCreateString_UTF16(word.as<const SharedText*>()->first));
   if (elements.type.kind == metamodel::ValueKind::Enumeration)
     return boxLiteral(*elements.type.enumeration, word.as<std::int32_t>(), invoker.resultType);
   return announceObjectBinding({word.as<Element*>(), elements.areImmutable}, invoker.resultType);
@@ -66,7 +66,7 @@ HOBValue boxElement(const Invoker& invoker, Word word) {
 /// Changes a sequence with a value from a script.
 template <class Change>
 auto changeWith(Sequence& sequence, HOBValue value, Change change) {
-  return forProperty(sequence.propertyName(), [&] {
+  return withErrorsNaming(sequence.propertyName(), [&] {
     // Elsewhere an empty value may stand for the first literal.
     if (sequence.type().kind == metamodel::ValueKind::Enumeration && isEmpty(value))
       throw Exception("A literal was expected, not an empty value");
@@ -75,7 +75,7 @@ auto changeWith(Sequence& sequence, HOBValue value, Change change) {
 }
 void insertInto(Sequence& sequence, int place, HOBValue value, Iterator* inserted = nullptr) {
   changeWith(sequence, value,
-             [&](const Given& given) { return sequence.insert(place, given, inserted); });
+             [&](const Input& given) { return sequence.insert(place, given, inserted); });
 }
 
 View begin(const Invoker&, Sequence& sequence) {
@@ -108,7 +108,7 @@ void pushFront(const Invoker&, Sequence& sequence, HOBValue value) {
   insertInto(sequence, 0, value);
 }
 int removeAll(const Invoker&, Sequence& sequence, HOBValue value) {
-  return changeWith(sequence, value, [&](const Given& given) { return sequence.removeAll(given); });
+  return changeWith(sequence, value, [&](const Input& given) { return sequence.removeAll(given); });
 }
 
 /// Changes a sequence and answers an iterator. That one is made first: once the sequence has
@@ -144,7 +144,7 @@ void insert(const Invoker&, Sequence& sequence, int place, HOBValue value) {
 }
 void replace(const Invoker&, Sequence& sequence, int place, HOBValue value) {
   changeWith(sequence, value,
-             [&](const Given& given) { sequence.replace(fromZero(place), given); });
+             [&](const Input& given) { sequence.replace(fromZero(place), given); });
 }
 
 template <bool isUnique>
@@ -243,8 +243,8 @@ CollectionNames::CollectionNames(const Elements& elements) {
   immutableIterator = package + nameOf(Collection::ImmutableIterator, name);
 }
 
-void CollectionMetaData::declareSuperclasses(hobs::HOBClass& hostClass,
-                                             const CollectionNames& names) const {
+void CollectionWrapper::declareSuperclasses(hobs::HOBClass& hostClass,
+                                            const CollectionNames& names) const {
   const auto declare = [&](hobs::Name name) { hostClass.addSuperClass(name); };
   if (collection_ == Collection::Iterator) declare(names.immutableIterator);
   if (collection_ == Collection::Sequence) declare(names.immutableSequence);
@@ -261,7 +261,7 @@ void CollectionMetaData::declareSuperclasses(hobs::HOBClass& hostClass,
   }
 }
 
-void CollectionMetaData::initializeClass(hobs::HOBClass* hostClass, const hobs::HOBClient*) {
+void CollectionWrapper::initializeClass(hobs::HOBClass* hostClass, const hobs::HOBClient*) {
   const CollectionNames names(elements_);
   declareSuperclasses(*hostClass, names);
   const bool isMutable = collection_ == Collection::Sequence || collection_ == Collection::Iterator;

@@ -45,10 +45,10 @@ enum class Collection { Sequence, ImmutableSequence, Iterator, ImmutableIterator
 std::string nameOf(Collection collection, const std::string& elementName);
 
 /// Describes one sequence or iterator class.
-class CollectionMetaData : public ClassMetaData {
+class CollectionWrapper : public ClassMetaData {
  public:
-  CollectionMetaData(Collection collection, const Elements& elements, std::string_view elementName,
-                     const char* description)
+  CollectionWrapper(Collection collection, const Elements& elements, std::string_view elementName,
+                    const char* description)
       : ClassMetaData(nameOf(collection, std::string(elementName)), ""),
         collection_(collection),
         elements_(elements),

@@ -44,7 +44,7 @@ InitialValues::InitialValues(const metamodel::Class& entry, Arguments arguments)
   const Shape& shape = Shape::of(entry);
   for (unsigned slot : shape.initialSlots()) {
     const metamodel::Property& property = shape.property(slot);
-    values_[count_] = {slot, forProperty(property.name, [&] {
+    values_[count_] = {slot, withErrorsNaming(property.name, [&] {
                          return unboxValue(property.type, arguments[count_]);
                        })};
     ++count_;
@@ -69,7 +69,7 @@ void addConstructors(hobs::HOBClass& hostClass, const metamodel::Class& entry) {
         makeConstructor(hostClass.getClassName(), types, names, {construct, &entry}));
   };
   add();
-  const auto initial = initialValuesOf(entry);
+  const auto initial = initialPropertiesOf(entry);
   if (initial.empty()) return;
   for (const metamodel::Property* property : initial) {
     types.push_back(typeNameOf(property->type));

@@ -76,7 +76,7 @@ constexpr Method comparisons[] = {
 
 }  // namespace
 
-void EnumerationMetaData::initializeClass(hobs::HOBClass* hostClass, const hobs::HOBClient*) {
+void EnumerationWrapper::initializeClass(hobs::HOBClass* hostClass, const hobs::HOBClient*) {
   Vocabulary names;
   names.define(T::Self, scriptName(entry_));
   addMethods(*hostClass, methods, names, &entry_);
@@ -101,16 +101,16 @@ std::string descriptionOf(Collection collection, const std::string& name) {
 
 }  // namespace
 
-EnumerationCollection::EnumerationCollection(Collection collection,
-                                             const metamodel::Enumeration& entry)
-    : CollectionMetaData(collection, {entry}, entry.name, ""),
+EnumerationCollectionWrapper::EnumerationCollectionWrapper(Collection collection,
+                                                           const metamodel::Enumeration& entry)
+    : CollectionWrapper(collection, {entry}, entry.name, ""),
       text_(descriptionOf(collection, std::string(entry.name))) {}
 
 void registerEnumerationClasses(hobs::HOBPackage* package, const metamodel::Enumeration& entry) {
-  addClass(package, std::make_unique<EnumerationMetaData>(entry));
+  addClass(package, std::make_unique<EnumerationWrapper>(entry));
   for (auto collection : {Collection::Sequence, Collection::ImmutableSequence, Collection::Iterator,
                           Collection::ImmutableIterator})
-    addClass(package, std::make_unique<EnumerationCollection>(collection, entry));
+    addClass(package, std::make_unique<EnumerationCollectionWrapper>(collection, entry));
 }
 
 }  // namespace K2T::mi

@@ -9,9 +9,9 @@
 namespace K2T::mi {
 
 /// Describes an enumeration's own class.
-class EnumerationMetaData final : public ClassMetaData {
+class EnumerationWrapper final : public ClassMetaData {
  public:
-  explicit EnumerationMetaData(const metamodel::Enumeration& entry)
+  explicit EnumerationWrapper(const metamodel::Enumeration& entry)
       : ClassMetaData(entry.name, "An enumeration"), entry_(entry) {}
 
   void initializeClass(hobs::HOBClass* hostClass, const hobs::HOBClient* client) override;
@@ -21,9 +21,9 @@ class EnumerationMetaData final : public ClassMetaData {
 };
 
 /// Describes a sequence or iterator class of an enumeration's literals.
-class EnumerationCollection : public CollectionMetaData {
+class EnumerationCollectionWrapper : public CollectionWrapper {
  public:
-  EnumerationCollection(Collection collection, const metamodel::Enumeration& entry);
+  EnumerationCollectionWrapper(Collection collection, const metamodel::Enumeration& entry);
 
   const char* getDescription() const override { return text_.c_str(); }
 

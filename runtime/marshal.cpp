@@ -87,7 +87,7 @@ hobs::Name typeNameOf(const metamodel::Type& type) {
   return {};
 }
 
-Given unboxValue(const metamodel::Type& type, HOBValue value) {
+Input unboxValue(const metamodel::Type& type, HOBValue value) {
   switch (type.kind) {
     case metamodel::ValueKind::Reference:
       checkIsOne(value);

@@ -79,7 +79,7 @@ using PreparedResult = std::unique_ptr<hvArray, HostArrayDeleter>;
 /// What signatures call the type of a single value.
 hobs::Name typeNameOf(const metamodel::Type& type);
 /// A value for a property or a sequence. Several values in the place of one are an error.
-Given unboxValue(const metamodel::Type& type, HOBValue value);
+Input unboxValue(const metamodel::Type& type, HOBValue value);
 /// The host object of a literal, under the script class of its enumeration.
 HOBValue boxLiteral(const metamodel::Enumeration& enumeration, std::int32_t code,
                     hobs::Name className);

@@ -12,8 +12,9 @@ namespace {
 /// A method that hands its calls to an invoker, with as many values as it takes.
 class InvokedMethod : public hobs::factory::HobsMethod {
  public:
-  InvokedMethod(std::string_view name, unsigned word, HOBMethodSignature signature, Invoker invoker)
-      : HobsMethod(name, {word}, ""), invoker_(invoker) {
+  InvokedMethod(std::string_view name, unsigned attributes, HOBMethodSignature signature,
+                Invoker invoker)
+      : HobsMethod(name, {attributes}, ""), invoker_(invoker) {
     signature_ = std::move(signature);
     invoker_.resultType = signature_.result;
     taken_ = static_cast<int>(signature_.arguments.size() + (signature_.self ? 1 : 0));
@@ -82,11 +83,11 @@ Vocabulary::Vocabulary() {
   names_ = names;
 }
 
-std::unique_ptr<hobs::HOBMethodInfo> makeMethod(std::string_view name, unsigned word,
+std::unique_ptr<hobs::HOBMethodInfo> makeMethod(std::string_view name, unsigned attributes,
                                                 HOBMethodSignature signature, Invoker invoker) {
-  if (!signature.self && !(word & MethodAttributes::ExplicitReceiver))
-    word |= MethodAttributes::Static;
-  return std::make_unique<InvokedMethod>(name, word, std::move(signature), invoker);
+  if (!signature.self && !(attributes & MethodAttributes::ExplicitReceiver))
+    attributes |= MethodAttributes::Static;
+  return std::make_unique<InvokedMethod>(name, attributes, std::move(signature), invoker);
 }
 
 std::unique_ptr<hobs::HOBMethodInfo> makeConstructor(hobs::Name className,
@@ -102,7 +103,7 @@ void addMethod(hobs::HOBClass& hostClass, const Method& method, const Vocabulary
   std::vector<hobs::Name> arguments;
   for (T type : method.arguments)
     if (type != T::None) arguments.push_back(names[type]);
-  hostClass.addMethod(makeMethod(method.name, method.word,
+  hostClass.addMethod(makeMethod(method.name, method.attributes,
                                  {std::string(method.argumentNames), names[method.result],
                                   names[method.self], std::move(arguments)},
                                  {method.function, target, number}));

@@ -61,8 +61,8 @@ using enum hobs::factory::MethodAttributes::Bit;
 
 struct Method {
   std::string_view name;
-  /// The attribute word that the method is registered with.
-  unsigned word;
+  /// The word that the method is registered with.
+  unsigned attributes;
   T result;
   /// The receiver's class; without one, the method is static or takes the receiver as an argument.
   T self;
@@ -78,7 +78,7 @@ constexpr Method withReceiver(std::string_view name, T result, std::array<T, 3> 
 }
 
 /// A method description for a class or a package.
-std::unique_ptr<hobs::HOBMethodInfo> makeMethod(std::string_view name, unsigned word,
+std::unique_ptr<hobs::HOBMethodInfo> makeMethod(std::string_view name, unsigned attributes,
                                                 hobs::HOBMethodSignature signature,
                                                 Invoker invoker);
 /// The constructor of a class. It has the class's name, without the packages.

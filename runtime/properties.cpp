@@ -44,7 +44,7 @@ class K2tmiProperty : public hobs::HOBPropInfo {
   }
 
   void setValue(hobs::HOBInterface* object, HOBValue value) const final {
-    forProperty(property_.name, [&] {
+    withErrorsNaming(property_.name, [&] {
       if (property_.multiplicity == Multiplicity::Many)
         throwFailedCheck(
             "You cannot set a multi-valued property. Change its list, with 'append' for example");

@@ -23,7 +23,7 @@ namespace mi {
 // The class descriptions of an enumeration's collections. Places count from 1, as scripts count.
 
 template <const metamodel::Enumeration& entry>
-class ImmutableSequenceWrapper : public EnumerationCollection {
+class ImmutableSequenceWrapper : public EnumerationCollectionWrapper {
  public:
   ImmutableSequenceWrapper() : ImmutableSequenceWrapper(Collection::ImmutableSequence) {}
 
@@ -33,7 +33,7 @@ class ImmutableSequenceWrapper : public EnumerationCollection {
 
  protected:
   explicit ImmutableSequenceWrapper(Collection collection)
-      : EnumerationCollection(collection, entry) {}
+      : EnumerationCollectionWrapper(collection, entry) {}
 };
 
 template <const metamodel::Enumeration& entry>
@@ -62,7 +62,7 @@ class SequenceWrapper : public ImmutableSequenceWrapper<entry> {
 };
 
 template <const metamodel::Enumeration& entry>
-class ImmutableIteratorWrapper : public EnumerationCollection {
+class ImmutableIteratorWrapper : public EnumerationCollectionWrapper {
  public:
   ImmutableIteratorWrapper() : ImmutableIteratorWrapper(Collection::ImmutableIterator) {}
 
@@ -72,7 +72,7 @@ class ImmutableIteratorWrapper : public EnumerationCollection {
 
  protected:
   explicit ImmutableIteratorWrapper(Collection collection)
-      : EnumerationCollection(collection, entry) {}
+      : EnumerationCollectionWrapper(collection, entry) {}
 };
 
 template <const metamodel::Enumeration& entry>

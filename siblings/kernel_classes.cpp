@@ -62,7 +62,7 @@ void registerKernelClasses(hobs::HOBPackage* package) {
   for (auto collection : {Collection::Sequence, Collection::ImmutableSequence, Collection::Iterator,
                           Collection::ImmutableIterator})
     package->addClass(
-        std::make_unique<CollectionMetaData>(collection, Elements{metamodel::text}, "String", ""));
+        std::make_unique<CollectionWrapper>(collection, Elements{metamodel::text}, "String", ""));
 }
 
 }  // namespace K2T::mi

@@ -104,8 +104,8 @@ TEST_F(Script, EveryClassIsCreatedThroughEveryOverload) {
       std::string property;
       std::getline(names >> std::ws, property, ',');
       property = property.substr(std::max<std::size_t>(1, property.rfind('_') + 1));
-      const hobs::HOBClass& classOf = element.object().getClass();
-      if (!classOf.findProperty(property))
+      const hobs::HOBClass& hostClass = element.object().getClass();
+      if (!hostClass.findProperty(property))
         property[0] = static_cast<char>(std::tolower(property[0]));
       EXPECT_EQ(element[property], given[i]) << name << " " << property;
     }

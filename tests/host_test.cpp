@@ -65,7 +65,7 @@ TEST(Hosts, WhatOutlivesItsHostCanOnlyBeDropped) {
   std::optional<Host> host(ORVANTA_MODULE);
   const Member name = "Name", isValid = "isvalid";
   const Value package = newPackage(*host), packages = Value::array({package, package});
-  hobs::PropertyOf place = package[name];
+  hobs::Property place = package[name];
   EXPECT_EQ(package.call(isValid), true);
   host.reset();
 

@@ -158,7 +158,7 @@ TEST_F(Script, SequencesOfTextsAndLiteralsAreValuesToo) {
   EXPECT_EQ(texts.call("removeAll", "a"), 2);
   // What was only looked for, or taken out, takes no memory.
   for (const char16_t* text : {u"a", u"c"})
-    EXPECT_FALSE(kernelObject<K2T::Model>(model).find(text));
+    EXPECT_FALSE(kernelObject<K2T::Model>(model).findText(text));
   EXPECT_EQ(texts.call("at", 1), "b");
 }
 

@@ -270,7 +270,7 @@ extern "C" void createThing(K2T::Model& model) {
   const K2T::InitialValue label{*K2T::Shape::of(Thing).findSlot("Label"), {{}, u"left behind"}};
   model.create(Thing, {&label, 1});
   // As each line of a script does.
-  hobs::Place::current = hobs::Place::here();
+  hobs::Line::current = hobs::Line::here();
 }
 
 extern "C" void publishRefusing() {

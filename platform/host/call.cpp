@@ -103,15 +103,15 @@ const Overload& choose(const Overloads& methods, bool hasReceiver, std::span<con
   throw Error(message);
 }
 
-void throwNoMethod(const HOBClass& classOf, Name name, const std::string& holder) {
-  const std::vector<std::string_view> literals = classOf.literals();
-  const std::string message = "'" + std::string(classOf.getClassName().text()) + "' has no " +
+void throwNoMethod(const HOBClass& hostClass, Name name, const std::string& holder) {
+  const std::vector<std::string_view> literals = hostClass.literals();
+  const std::string message = "'" + std::string(hostClass.getClassName().text()) + "' has no " +
                               (literals.empty() ? "method '" : "literal '") +
                               std::string(name.text()) + "'";
   if (!holder.empty()) throw Error(message + "; that of '" + holder + "' takes it");
-  if (classOf.findProperty(name)) throw Error(message + ", but a property of that name");
+  if (hostClass.findProperty(name)) throw Error(message + ", but a property of that name");
   std::vector<std::string_view> names;
-  for (const HOBClass* declaring : classOf.lineage())
+  for (const HOBClass* declaring : hostClass.lineage())
     for (const auto& method : declaring->methods())
       if (!method->isConstructor() && method->isVisible() &&
           std::ranges::find(names, method->getName()) == names.end())

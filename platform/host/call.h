@@ -20,6 +20,7 @@ const Overload* find(const Overloads& methods, bool hasReceiver, std::span<const
 const Overload& choose(const Overloads& methods, bool hasReceiver, std::span<const Value> given);
 
 /// Reports that a class has no method of the name. `holder` names a property that has one.
-[[noreturn]] void throwNoMethod(const HOBClass& classOf, Name name, const std::string& holder = {});
+[[noreturn]] void throwNoMethod(const HOBClass& hostClass, Name name,
+                                const std::string& holder = {});
 
 }  // namespace hobs

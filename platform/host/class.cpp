@@ -19,7 +19,7 @@ std::uint64_t newestClass = 0;
 }
 
 HOBClass::HOBClass(HOBPackage& package, std::unique_ptr<HOBClassInfo> info)
-    : number_(++newestClass), package_(package), info_(std::move(info)) {}
+    : serial_(++newestClass), package_(package), info_(std::move(info)) {}
 
 Name HOBClass::getClassName() const {
   if (!name_) name_ = package_.fullName(info_->getName());

@@ -55,7 +55,7 @@ class HOBClass {
 
   // For scripts.
   /// Tells this class from all others there have been; the next host may have one at its address.
-  std::uint64_t number() const { return number_; }
+  std::uint64_t serial() const { return serial_; }
   const HOBClassInfo& info() const { return *info_; }
   /// Whether its description has initialised it.
   bool isReady() const { return members_ && members_->areComplete; }
@@ -90,7 +90,7 @@ class HOBClass {
   void initialize();
   void collectLineage();
 
-  const std::uint64_t number_;
+  const std::uint64_t serial_;
   /// Empty until somebody asks for it: most classes are never used.
   mutable Name name_;
   HOBPackage& package_;

@@ -39,7 +39,7 @@ std::string nameOf(HOBInterface& object) {
     return {};
   try {
     ++object.references;
-    const Value name = Value(&object)[Member("Name", Place::current)];
+    const Value name = Value(&object)[Member("Name", Line::current)];
     const std::u16string_view text = matrix::get_ustring(name.asArray());
     return text.empty() ? "" : " " + quote(text);
   } catch (const Error&) {

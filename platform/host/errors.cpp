@@ -7,17 +7,17 @@
 
 namespace hobs {
 
-constinit Place Place::current;
+constinit Line Line::current;
 
 namespace {
 
 /// As compilers write it, for people and editors: "first.cpp:26: ".
-std::string describe(const Place& place) {
+std::string describe(const Line& line) {
   // The library that the line is in may have been unloaded.
   Dl_info library;
-  if (!place.file || !dladdr(place.file, &library)) return {};
-  const std::string_view path = place.file;
-  return std::string(path.substr(path.rfind('/') + 1)) + ":" + std::to_string(place.line) + ": ";
+  if (!line.file || !dladdr(line.file, &library)) return {};
+  const std::string_view path = line.file;
+  return std::string(path.substr(path.rfind('/') + 1)) + ":" + std::to_string(line.number) + ": ";
 }
 
 /// Made in time: later there may be no memory for it.
@@ -30,10 +30,10 @@ std::string withoutNul(std::string text) {
   return text;
 }
 
-Error::Error(const std::string& text) : Error(describe(Place::current), text) {}
+Error::Error(const std::string& text) : Error(describe(Line::current), text) {}
 
-Error::Error(const std::string& place, const std::string& text)
-    : runtime_error(place + withoutNul(text)), placeLength_(place.size()) {}
+Error::Error(const std::string& line, const std::string& text)
+    : runtime_error(line + withoutNul(text)), lineLength_(line.size()) {}
 
 Error::~Error() = default;
 

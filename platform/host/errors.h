@@ -11,17 +11,17 @@ namespace hobs {
 /// The text with a mark for each NUL, which would end it for whoever reads an error.
 std::string withoutNul(std::string text);
 
-/// Where a line of a script stands.
-struct Place {
+/// A line of a script.
+struct Line {
   const char* file = nullptr;
-  int line = 0;
+  int number = 0;
 
   /// As a default argument, this is where the call is written.
-  static constexpr Place here(const char* file = __builtin_FILE(), int line = __builtin_LINE()) {
-    return {file, line};
+  static constexpr Line here(const char* file = __builtin_FILE(), int number = __builtin_LINE()) {
+    return {file, number};
   }
   /// The last line of the script that named something, or none if it is unknown.
-  static Place current;
+  static Line current;
 };
 
 /// What a script catches. It says where the script was, and holds its own text, so it outlives the
@@ -32,13 +32,13 @@ class Error : public std::runtime_error {
   /// Defined in the host, and with it all that the error needs.
   ~Error() override;
 
-  /// What went wrong, without the place.
-  const char* text() const { return what() + placeLength_; }
+  /// What went wrong, without the line.
+  const char* text() const { return what() + lineLength_; }
 
  private:
-  Error(const std::string& place, const std::string& text);
+  Error(const std::string& line, const std::string& text);
 
-  std::size_t placeLength_;
+  std::size_t lineLength_;
 };
 
 /// Throws what is being handled again, as the host's own error with a copy of the text.

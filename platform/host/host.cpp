@@ -11,8 +11,8 @@
 
 namespace hobs {
 
-Host::Session::Session(const Place& place) {
-  Place::current = place;
+Host::Session::Session(const Line& line) {
+  Line::current = line;
   if (HOBPackage::hasHost) throw Error("There is a host already; a process has one at a time");
   HOBPackage::hasHost = true;
 }
@@ -27,8 +27,8 @@ void Host::Closer::operator()(void* library) const {
   dlclose(library);
 }
 
-Host::Host(const std::string& modulePath, const Place& place)
-    : library_(dlopen(modulePath.c_str(), RTLD_NOW | RTLD_LOCAL)), session_(place) {
+Host::Host(const std::string& modulePath, const Line& line)
+    : library_(dlopen(modulePath.c_str(), RTLD_NOW | RTLD_LOCAL)), session_(line) {
   if (!library_) throw Error(dlerror());
   const std::string name = std::filesystem::path(modulePath).stem();
   const auto entryPoint = [&](const std::string& prefix) {

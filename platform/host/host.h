@@ -14,7 +14,7 @@ class Host {
  public:
   /// Opens the module and calls its entry points, which bear the name of its file. An error while
   /// there is another host: packages, classes and objects are the process's.
-  explicit Host(const std::string& modulePath, const Place& place = Place::here());
+  explicit Host(const std::string& modulePath, const Line& line = Line::here());
   ~Host();
   Host(const Host&) = delete;
   Host& operator=(const Host&) = delete;
@@ -22,9 +22,9 @@ class Host {
   /// Calls a constructor by its class's name, a static method, or a function of a package.
   template <class... Arguments>
   Value call(const Member& name, const Arguments&... arguments) {
-    const Name called = name.reach();
+    Line::current = name.line();
     const std::array<Value, sizeof...(arguments)> given{Value(arguments)...};
-    return Value::invoke(find(called), false, given);
+    return Value::invoke(find(name.name()), false, given);
   }
 
  private:
@@ -37,7 +37,7 @@ class Host {
   };
   /// What the host has of the process. In the end it gives back all objects, then all descriptions.
   struct Session {
-    explicit Session(const Place& place);
+    explicit Session(const Line& line);
     ~Session();
   };
   std::unique_ptr<void, Closer> library_;

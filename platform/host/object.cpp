@@ -24,9 +24,9 @@ namespace {
 HOBInterface* newestObject = nullptr;
 }
 
-HOBInterface::HOBInterface(const HOBClass& classOf, Identity* native) noexcept
+HOBInterface::HOBInterface(const HOBClass& hostClass, Identity* native) noexcept
     : hvArray(hvClass::Object, 1, 1, &self_),
-      class_(&classOf),
+      class_(&hostClass),
       native_(nullptr),
       next_(newestObject) {
   isHostObject = true;

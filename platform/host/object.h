@@ -37,7 +37,7 @@ class HOBInterface : public hvArray {
  public:
   using Identity = factory::basic::Identity;
 
-  HOBInterface(const HOBClass& classOf, Identity* native) noexcept;
+  HOBInterface(const HOBClass& hostClass, Identity* native) noexcept;
   ~HOBInterface();
   HOBInterface(const HOBInterface&) = delete;
   HOBInterface& operator=(const HOBInterface&) = delete;

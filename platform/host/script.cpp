@@ -13,12 +13,13 @@ namespace hobs {
 
 namespace {
 
-[[noreturn]] void throwNoProperty(const HOBClass& classOf, Name name) {
-  std::string message = "'" + std::string(classOf.getClassName().text()) + "' has no property '" +
+[[noreturn]] void throwNoProperty(const HOBClass& hostClass, Name name) {
+  std::string message = "'" + std::string(hostClass.getClassName().text()) + "' has no property '" +
                         std::string(name.text()) + "'";
-  if (!classOf.findMethods(name).empty()) throw Error(message + ", but a method of that name");
+  if (!hostClass.findMethods(name).empty()) throw Error(message + ", but a method of that name");
   std::vector<std::string_view> names;
-  for (const HOBPropInfo* property : classOf.allProperties()) names.push_back(property->getName());
+  for (const HOBPropInfo* property : hostClass.allProperties())
+    names.push_back(property->getName());
   throw Error(message + suggest(name.text(), names, names));
 }
 
@@ -49,22 +50,22 @@ Value ask(const Member& question, std::initializer_list<Value> given) {
 }  // namespace
 
 void Member::findProperty(const HOBInterface& object) const {
-  const HOBClass& classOf = object.getClass();
-  const HOBPropInfo* found = classOf.findProperty(name_);
+  const HOBClass& hostClass = object.getClass();
+  const HOBPropInfo* found = hostClass.findProperty(name_);
   if (!found && !object.getNativeObject())
     throw Error("There is nothing to have a '" + std::string(name_.text()) + "', but a null " +
-                std::string(classOf.getClassName().text()));
-  if (!found) throwNoProperty(classOf, name_);
+                std::string(hostClass.getClassName().text()));
+  if (!found) throwNoProperty(hostClass, name_);
   property_ = {found, found->getDataType().form()};
-  propertyClass_ = classOf.number();
+  propertyClass_ = hostClass.serial();
 }
 
-void Member::findMethods(const HOBClass& classOf) const {
-  methods_ = &classOf.findMethods(name_);
-  methodClass_ = classOf.number();
+void Member::findMethods(const HOBClass& hostClass) const {
+  methods_ = &hostClass.findMethods(name_);
+  methodClass_ = hostClass.serial();
 }
 
-Value PropertyOf::read() const {
+Value Property::read() const {
   object_.getClass();  // A closed host has taken it away, and the property with it.
   return reportErrors([&] {
     const HOBValue given = property_.info->getValue(&object_);
@@ -76,19 +77,19 @@ Value PropertyOf::read() const {
   });
 }
 
-PropertyOf PropertyOf::operator[](const Member& member) const {
+Property Property::operator[](const Member& member) const {
   Value object = read();
-  member.reach();
+  Line::current = member.line();
   checkIsSet(object);
   return {std::move(object), member};
 }
 
-void PropertyOf::checkIsSet(const Value& value, const std::string& why) const {
+void Property::checkIsSet(const Value& value, const std::string& why) const {
   if (property_.form == Form::Object && isNothing(value))
     throw Error("'" + std::string(name()) + "' is not set" + (why.empty() ? "" : ": " + why));
 }
 
-bool PropertyOf::takes(const Value& value) const {
+bool Property::takes(const Value& value) const {
   if (isScalar(property_.form))
     return value.form() == property_.form || fits(property_.info->getDataType(), value);
   if (property_.info->checksValues() || isNothing(value)) return true;
@@ -96,24 +97,17 @@ bool PropertyOf::takes(const Value& value) const {
                                           : fits(property_.info->getDataType(), value);
 }
 
-void PropertyOf::operator=(const Value& value) && {
+void Property::operator=(const Value& value) && {
   object_.getClass();
-  const auto set = [&](HOBValue word) {
-    reportErrors([&] { property_.info->setValue(&object_, word); });
-  };
+  // Where an array is asked for, a plain number is the 1-by-1 array of it.
+  if (isScalar(value.form()) && !isScalar(property_.form))
+    return std::move(*this) = Value::array({value.number()});
   if (!takes(value))
     throw Error("'" + std::string(name()) + "' takes a value of type " +
                 std::string(property_.info->getDataType().text()) + ", not " + value.describe());
-  if (isScalar(property_.form)) {
-    set(wordFor(property_.form, value));
-  } else if (isScalar(value.form())) {
-    // Where an array is asked for, a plain number is the 1-by-1 array of it.
-    set(Value::array({value.number()}).word());
-  } else {
-    // What is left of a closed host's object would pass for a null reference.
-    if (value.isObject()) value.object();
-    set(wordFor(property_.form, value));
-  }
+  // What is left of a closed host's object would pass for a null reference.
+  if (value.isObject()) value.object();
+  reportErrors([&] { property_.info->setValue(&object_, wordFor(property_.form, value)); });
 }
 
 hvArray* Value::createText(std::string_view text) {
@@ -141,23 +135,23 @@ bool Value::isNumber() const {
          hvArrayElementCount(array) == 1;
 }
 
-double Value::numberInArray(const Place& place) const {
-  if (!isNumber()) throwUnexpected("A number", place);
+double Value::numberInArray(const Line& line) const {
+  if (!isNumber()) throwUnexpected("A number", line);
   return numberAt(asArray(), 0);
 }
 
-double Value::wholeNumber(int digits, bool isSigned, const Place& place) const {
-  const double whole = number(place), limit = std::ldexp(1, digits);
+double Value::wholeNumber(int digits, bool isSigned, const Line& line) const {
+  const double whole = number(line), limit = std::ldexp(1, digits);
   if (whole == std::trunc(whole) && whole < limit && whole >= (isSigned ? -limit : 0)) return whole;
-  throwUnexpected("A whole number that fits", place);
+  throwUnexpected("A whole number that fits", line);
 }
 
 bool Value::isThere() const {
   return isNumber() ? number() != 0 : !isEmpty() && !ask("isvalid", {*this}).equals(false);
 }
 
-void Value::throwUnexpected(const char* expected, const Place& place) const {
-  Place::current = place;
+void Value::throwUnexpected(const char* expected, const Line& line) const {
+  Line::current = line;
   throw Error(std::string(expected) + " was expected, not " + describe());
 }
 
@@ -178,14 +172,14 @@ bool Value::isEmpty() const {
   return isNothing(*this) || ask("isEmpty", {*this}).equals(true);
 }
 
-std::string Value::text(const Place& place) const {
+std::string Value::text(const Line& line) const {
   if (isText(*this)) return toUtf8(matrix::get_ustring(asArray()));
   if (const Value name = ask("toString", {*this}); isText(name)) return name.text();
-  throwUnexpected("A text", place);
+  throwUnexpected("A text", line);
 }
 
-std::string_view Value::className(const Place& place) const {
-  if (!isObject()) throwUnexpected("An object", place);
+std::string_view Value::className(const Line& line) const {
+  if (!isObject()) throwUnexpected("An object", line);
   return object().getClass().getClassName().text();
 }
 
@@ -204,10 +198,10 @@ bool Value::equals(const Value& other) const {
     const Value name = ask("toString", {*this});
     if (name.equals(other)) return true;
     // A name that no literal has would never be equal.
-    const HOBClass& classOf = object().getClass();
-    const auto literals = classOf.literals();
+    const HOBClass& hostClass = object().getClass();
+    const auto literals = hostClass.literals();
     if (!literals.empty() && std::ranges::find(literals, other.text()) == literals.end())
-      hobs::throwNoMethod(classOf, other.text());
+      hobs::throwNoMethod(hostClass, other.text());
     if (isText(name)) return false;
   }
   if (isObject() && (isText(other) || other.isNumber()))
@@ -232,12 +226,12 @@ std::ostream& operator<<(std::ostream& out, const Value& value) {
 }
 
 Value Value::callMember(const Member& method, std::span<const Value> given,
-                        const PropertyOf* source) {
+                        const Property* source) {
   // A null reference has methods.
   if (source && !given[0].isObject()) source->checkIsSet(given[0]);
   const Overloads& methods = method.methodsOf(given[0].object().getClass());
   if (methods.empty()) [[unlikely]]
-    throwNoMethod(method.reach(), given, source);
+    throwNoMethod(method.name(), given, source);
   if (!source) return invoke(methods, true, given);
   try {
     return invoke(methods, true, given);
@@ -247,7 +241,7 @@ Value Value::callMember(const Member& method, std::span<const Value> given,
   }
 }
 
-void Value::throwNoMethod(Name method, std::span<const Value> given, const PropertyOf* source) {
+void Value::throwNoMethod(Name method, std::span<const Value> given, const Property* source) {
   std::string taker = given[0].findTaker(method, given);
   if (taker.empty() && source) taker = source->holder_.findTaker(method, given);
   hobs::throwNoMethod(given[0].object().getClass(), method, taker);
@@ -259,7 +253,7 @@ std::string Value::findTaker(Name method, std::span<const Value> given) const {
   std::vector<Value> others(given.begin(), given.end());
   for (const HOBPropInfo* property : object().getClass().allProperties()) {
     try {
-      others[0] = (*this)[Member(property->getName(), Place::current)];
+      others[0] = (*this)[Member(property->getName(), Line::current)];
     } catch (const Error&) {
       continue;
     }
@@ -271,8 +265,8 @@ std::string Value::findTaker(Name method, std::span<const Value> given) const {
   return {};
 }
 
-Walk::Walk(const Value& list, const Place& place) {
-  Place::current = place;
+Walk::Walk(const Value& list, const Line& line) {
+  Line::current = line;
   const Value size = ask("size", {list});
   if (!size.isNumber()) list.throwUnexpected("A list");
   const Member at = "at";

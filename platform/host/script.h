@@ -26,7 +26,7 @@
 
 namespace hobs {
 
-class PropertyOf;
+class Property;
 class Value;
 class Walk;
 
@@ -44,49 +44,46 @@ concept Number =
 
 /// A name in a line of a script: of a property, a method, or what the host is asked to call. It
 /// keeps what it meant for the last class it was used on, as a compiled line does. Errors name the
-/// place where it is written.
+/// line where it is written.
 class Member {
  public:
-  struct Property {
+  struct Meaning {
     const HOBPropInfo* info = nullptr;
     Form form = Form::Void;
   };
 
-  Member(Name name, const Place& place = Place::here()) : name_(name), place_(place) {}
+  Member(Name name, const Line& line = Line::here()) : name_(name), line_(line) {}
   template <Utf8 Text>
-  Member(const Text& name, const Place& place = Place::here())
-      : Member(Name(std::string_view(name)), place) {}
+  Member(const Text& name, const Line& line = Line::here())
+      : Member(Name(std::string_view(name)), line) {}
 
-  /// The name. The script is at it from now on.
-  Name reach() const {
-    Place::current = place_;
-    return name_;
-  }
+  Name name() const { return name_; }
+  const Line& line() const { return line_; }
   // A longer name is still written where this one is.
   friend Member operator+(std::string_view before, const Member& name) {
-    return {Name(std::string(before).append(name.name_.text())), name.place_};
+    return {Name(std::string(before).append(name.name_.text())), name.line_};
   }
   friend Member operator+(const Member& name, std::string_view behind) {
-    return {Name(std::string(name.name_.text()).append(behind)), name.place_};
+    return {Name(std::string(name.name_.text()).append(behind)), name.line_};
   }
-  const Property& propertyOf(const HOBInterface& object) const {
-    if (object.getClass().number() != propertyClass_) findProperty(object);
+  const Meaning& propertyOf(const HOBInterface& object) const {
+    if (object.getClass().serial() != propertyClass_) findProperty(object);
     return property_;
   }
-  const Overloads& methodsOf(const HOBClass& classOf) const {
-    if (classOf.number() != methodClass_) findMethods(classOf);
+  const Overloads& methodsOf(const HOBClass& hostClass) const {
+    if (hostClass.serial() != methodClass_) findMethods(hostClass);
     return *methods_;
   }
 
  private:
   void findProperty(const HOBInterface& object) const;
-  void findMethods(const HOBClass& classOf) const;
+  void findMethods(const HOBClass& hostClass) const;
 
   Name name_;
-  Place place_;
-  // The numbers of the classes; 0 before the first use.
+  Line line_;
+  // The serials of the classes; 0 before the first use.
   mutable std::uint64_t propertyClass_ = 0;
-  mutable Property property_;
+  mutable Meaning property_;
   mutable std::uint64_t methodClass_ = 0;
   mutable const Overloads* methods_ = nullptr;
 };
@@ -110,7 +107,7 @@ class Value {
   Value(char letter) : Value(std::string_view(&letter, 1)) {}
   Value(std::nullptr_t) {}
   Value(const void*) = delete;  // It would pass for `true`.
-  Value(const PropertyOf& property);
+  Value(const Property& property);
   /// Takes over the hold on the array.
   explicit Value(hvArray* array) : form_(Form::Object), word_(HOBValue::of(array)) {}
   /// A result of the declared type, taken over from the call.
@@ -136,16 +133,16 @@ class Value {
     if (hvArray* held = asArray()) hvDestroyArray(held);
   }
 
-  PropertyOf operator[](const Member& member) const;
+  Property operator[](const Member& member) const;
   template <class... Arguments>
   Value call(const Member& method, const Arguments&... arguments) const {
-    method.reach();
+    Line::current = method.line();
     const std::array<Value, sizeof...(arguments) + 1> given{*this, Value(arguments)...};
     return callMember(method, given);
   }
 
   // A list can be walked: see `Walk`.
-  Walk begin(const Place& place = Place::here()) const;
+  Walk begin(const Line& line = Line::here()) const;
   Walk end() const;
 
   /// Whether there is nothing: no value, an array without elements, an object that refers to
@@ -156,27 +153,27 @@ class Value {
   bool isNull() const { return isObject() && !object().getNativeObject(); }
   /// Whether it is a number or a logical, also as an array of one.
   bool isNumber() const;
-  double number(const Place& place = Place::here()) const {
+  double number(const Line& line = Line::here()) const {
     if (form_ == Form::Integer) return word_.integer();
     if (form_ == Form::Logical) return word_.logical();
-    return form_ == Form::Real ? word_.real() : numberInArray(place);
+    return form_ == Form::Real ? word_.real() : numberInArray(line);
   }
   /// Also the name of a literal.
-  std::string text(const Place& place = Place::here()) const;
+  std::string text(const Line& line = Line::here()) const;
   /// What C++ makes of the value by itself, where a line needs it. Nobody can tell which line.
   template <class T>
   requires(Number<T> || std::same_as<T, std::string>) operator T() const { return as<T>({}); }
   template <class T>
-  T as(const Place& place = Place::here()) const {
+  T as(const Line& line = Line::here()) const {
     if constexpr (std::same_as<T, std::string>)
-      return text(place);
+      return text(line);
     else if constexpr (std::same_as<T, bool>)
       return isThere();
     else if constexpr (std::integral<T>)
       return static_cast<T>(
-          wholeNumber(std::numeric_limits<T>::digits, std::signed_integral<T>, place));
+          wholeNumber(std::numeric_limits<T>::digits, std::signed_integral<T>, line));
     else
-      return static_cast<T>(number(place));
+      return static_cast<T>(number(line));
   }
   /// The host object; an error when the value is none, or what is left of a closed host's.
   HOBInterface& object() const {
@@ -185,7 +182,7 @@ class Value {
     held.getClass();
     return held;
   }
-  std::string_view className(const Place& place = Place::here()) const;
+  std::string_view className(const Line& line = Line::here()) const;
   /// What the value is, for messages: its class, or the type of its elements.
   std::string describe() const;
 
@@ -203,7 +200,7 @@ class Value {
   /// Calls a method of the first value. An error may say more when `source` is the property that
   /// this one was read from.
   static Value callMember(const Member& method, std::span<const Value> given,
-                          const PropertyOf* source = nullptr);
+                          const Property* source = nullptr);
   /// Calls the first method that takes the values. With `hasReceiver` the first one is the object
   /// that the method is called on.
   static Value invoke(const Overloads& methods, bool hasReceiver, std::span<const Value> given);
@@ -216,18 +213,17 @@ class Value {
   static Value invoke(const Overload& chosen, std::span<const Value> given);
   /// Scripts know no difference between a number and the 1-by-1 array of it.
   void unwrapNumber();
-  double numberInArray(const Place& place) const;
+  double numberInArray(const Line& line) const;
   /// An error for a number that so many binary digits can't hold.
-  double wholeNumber(int digits, bool isSigned, const Place& place) const;
+  double wholeNumber(int digits, bool isSigned, const Line& line) const;
   /// In a condition, a number or a logical speaks for itself. Of all else there has to be something
   /// that was not destroyed.
   bool isThere() const;
   [[noreturn]] static void throwNoMethod(Name method, std::span<const Value> given,
-                                         const PropertyOf* source);
+                                         const Property* source);
   /// A property of the object whose value has the method, and takes what is given.
   std::string findTaker(Name method, std::span<const Value> given) const;
-  [[noreturn]] void throwUnexpected(const char* expected,
-                                    const Place& place = Place::current) const;
+  [[noreturn]] void throwUnexpected(const char* expected, const Line& line = Line::current) const;
 
   Form form_ = Form::Void;
   HOBValue word_;
@@ -235,17 +231,17 @@ class Value {
 
 /// A property of an object, for reading and writing. It is the way to a value, not the value: who
 /// keeps what is there now writes `Value`, not `auto`.
-class PropertyOf {
+class Property {
  public:
-  PropertyOf(Value object, const Member& member)
+  Property(Value object, const Member& member)
       : holder_(std::move(object)),
         object_(holder_.object()),
         property_(member.propertyOf(object_)) {}
 
   Value read() const;
   void operator=(const Value& value) &&;
-  void operator=(PropertyOf&& other) && { std::move(*this) = other.read(); }
-  void operator=(const PropertyOf& kept) && = delete;  // A kept property is not its value.
+  void operator=(Property&& other) && { std::move(*this) = other.read(); }
+  void operator=(const Property& kept) && = delete;  // A kept property is not its value.
   /// Makes the value here, so that an error knows the line.
   template <Utf8 Text>
   void operator=(const Text& text) && {
@@ -254,23 +250,23 @@ class PropertyOf {
 
   template <class... Arguments>
   Value call(const Member& method, const Arguments&... arguments) const {
-    method.reach();
+    Line::current = method.line();
     const std::array<Value, sizeof...(arguments) + 1> given{read(), Value(arguments)...};
     return Value::callMember(method, given, this);
   }
-  PropertyOf operator[](const Member& member) const;
-  Walk begin(const Place& place = Place::here()) const;
+  Property operator[](const Member& member) const;
+  Walk begin(const Line& line = Line::here()) const;
   Walk end() const;
   bool isEmpty() const { return read().isEmpty(); }
   bool isNull() const { return read().isNull(); }
-  std::string_view className(const Place& place = Place::here()) const {
-    return read().className(place);
+  std::string_view className(const Line& line = Line::here()) const {
+    return read().className(line);
   }
-  double number(const Place& place = Place::here()) const { return read().number(place); }
-  std::string text(const Place& place = Place::here()) const { return read().text(place); }
+  double number(const Line& line = Line::here()) const { return read().number(line); }
+  std::string text(const Line& line = Line::here()) const { return read().text(line); }
   template <class T>
   requires(Number<T> || std::same_as<T, std::string>) operator T() const {
-    return read().template as<T>(Place::current);
+    return read().template as<T>(Line::current);
   }
 
  private:
@@ -285,7 +281,7 @@ class PropertyOf {
   /// Keeps the object alive.
   Value holder_;
   HOBInterface& object_;
-  Member::Property property_;
+  Member::Meaning property_;
 };
 
 /// What a loop or an algorithm meets in a list: all that was there when it began, except for
@@ -300,7 +296,7 @@ class Walk {
 
   /// The end of all lists.
   Walk() = default;
-  Walk(const Value& list, const Place& place);
+  Walk(const Value& list, const Line& line);
 
   Value operator*() const { return (*values_)[next_]; }
   Walk& operator++() {
@@ -326,7 +322,7 @@ class Walk {
 };
 
 template <class T>
-concept Scripted = std::same_as<T, Value> || std::same_as<T, PropertyOf>;
+concept Scripted = std::same_as<T, Value> || std::same_as<T, Property>;
 /// Two things of which at least one is a script's.
 template <class One, class Other>
 concept Comparable = (Scripted<One> || Scripted<Other>)&&std::convertible_to<
@@ -336,7 +332,7 @@ template <class One, class Other>
 requires Comparable<One, Other>
 bool operator==(const One& one, const Other& other) {
   // Only a property knows its line.
-  if (!std::same_as<One, PropertyOf> && !std::same_as<Other, PropertyOf>) Place::current = {};
+  if (!std::same_as<One, Property> && !std::same_as<Other, Property>) Line::current = {};
   return Value(one).equals(other);
 }
 template <class One, class Other>
@@ -348,30 +344,30 @@ template <class One, class Other>
 requires((Scripted<One> && (Scripted<Other> || Utf8<Other>)) ||
          (Utf8<One> && Scripted<Other>)) std::string
 operator+(const One& one, const Other& other) {
-  return Value(one).text(Place::current) + Value(other).text(Place::current);
+  return Value(one).text(Line::current) + Value(other).text(Line::current);
 }
 
 /// Prints a text, a number or a literal as it is, and says of all else what it is.
 std::ostream& operator<<(std::ostream& out, const Value& value);
-inline std::ostream& operator<<(std::ostream& out, const PropertyOf& property) {
+inline std::ostream& operator<<(std::ostream& out, const Property& property) {
   return out << property.read();
 }
 
-inline Value::Value(const PropertyOf& property) : Value(property.read()) {}
-inline PropertyOf Value::operator[](const Member& member) const {
-  member.reach();
+inline Value::Value(const Property& property) : Value(property.read()) {}
+inline Property Value::operator[](const Member& member) const {
+  Line::current = member.line();
   return {*this, member};
 }
-inline Walk Value::begin(const Place& place) const {
-  return {*this, place};
+inline Walk Value::begin(const Line& line) const {
+  return {*this, line};
 }
 inline Walk Value::end() const {
   return {};
 }
-inline Walk PropertyOf::begin(const Place& place) const {
-  return {*this, place};
+inline Walk Property::begin(const Line& line) const {
+  return {*this, line};
 }
-inline Walk PropertyOf::end() const {
+inline Walk Property::end() const {
   return {};
 }
 

@@ -76,7 +76,7 @@ Element::~Element() {
 void Element::initialize(std::span<const InitialValue> values) {
   for (const auto& [slot, value] : values) {
     const metamodel::Property& property = shape_->property(slot);
-    forProperty(property.name, [&, slot = slot, &value = value] {
+    withErrorsNaming(property.name, [&, slot = slot, &value = value] {
       if (property.type.kind == ValueKind::Text) return setText(slot, value.text);
       if (property.type.kind == ValueKind::Reference)
         return setReference(slot, value.word.as<Element*>());

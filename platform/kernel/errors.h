@@ -19,7 +19,7 @@ class Exception : public std::runtime_error {
 
 /// Does what a script asks of a property. An error names that property, unless there is none.
 template <class Work>
-decltype(auto) forProperty(std::string_view name, Work work) {
+decltype(auto) withErrorsNaming(std::string_view name, Work work) {
   try {
     return work();
   } catch (...) {

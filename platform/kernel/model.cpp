@@ -27,7 +27,7 @@ Model::~Model() {
   while (elementCount_ > 0) removeNewest();
 }
 
-Element* Model::place(std::size_t index) const {
+Element* Model::elementAt(std::size_t index) const {
   return reinterpret_cast<Element*>(blocks_[index / elementsPerBlock].get()) +
          index % elementsPerBlock;
 }
@@ -42,7 +42,7 @@ Ref<Element> Model::create(const metamodel::Class& entry, std::span<const Initia
     if (elementCount_ == blocks_.size() * elementsPerBlock)
       blocks_.push_back(
           std::make_unique_for_overwrite<std::byte[]>(elementsPerBlock * sizeof(Element)));
-    memory = place(elementCount_++);
+    memory = elementAt(elementCount_++);
   }
   auto* made = new (memory) Element(*this, shape);
   try {
@@ -55,26 +55,26 @@ Ref<Element> Model::create(const metamodel::Class& entry, std::span<const Initia
 }
 
 void Model::removeNewest() noexcept {
-  place(--elementCount_)->~Element();
+  elementAt(--elementCount_)->~Element();
 }
 
 void Model::recycle(Element& element) noexcept {
-  if (&element == place(elementCount_ - 1)) return removeNewest();
+  if (&element == elementAt(elementCount_ - 1)) return removeNewest();
   element.owner_ = std::exchange(unused_, &element);
 }
 
-Text* Model::keep(std::u16string_view text) {
-  Text* kept = find(text);
+SharedText* Model::keepText(std::u16string_view text) {
+  SharedText* kept = findText(text);
   if (!kept) kept = &*texts_.emplace(text, 0).first;
   ++kept->second;
   return kept;
 }
 
-void Model::drop(Text* text) noexcept {
+void Model::dropText(SharedText* text) noexcept {
   if (--text->second == 0) texts_.erase(texts_.find(text->first));
 }
 
-Text* Model::find(std::u16string_view text) {
+SharedText* Model::findText(std::u16string_view text) {
   const auto found = texts_.find(text);
   return found == texts_.end() ? nullptr : &*found;
 }

@@ -17,11 +17,11 @@ namespace K2T {
 
 struct InitialValue {
   unsigned slot;
-  Given value;
+  Input value;
 };
 
 /// A text in sequences of a model, and how often it is there. Equal texts are one.
-using Text = std::pair<const std::u16string, std::uint32_t>;
+using SharedText = std::pair<const std::u16string, std::uint32_t>;
 
 class Model final : public ReferenceCountingIntf {
  public:
@@ -47,13 +47,13 @@ class Model final : public ReferenceCountingIntf {
   template <class Visit>
   void forEachElement(Visit visit) const {
     for (std::size_t index = 0; index < elementCount_; ++index)
-      if (Element* element = place(index); !element->isDestroyed()) visit(*element);
+      if (Element* element = elementAt(index); !element->isDestroyed()) visit(*element);
   }
 
-  Text* keep(std::u16string_view text);
-  void drop(Text* text) noexcept;
+  SharedText* keepText(std::u16string_view text);
+  void dropText(SharedText* text) noexcept;
   /// Null when no sequence has the text.
-  Text* find(std::u16string_view text);
+  SharedText* findText(std::u16string_view text);
 
   /// Changes whenever an element is destroyed that lists of others show, so that they know when to
   /// look.
@@ -69,7 +69,7 @@ class Model final : public ReferenceCountingIntf {
     using is_transparent = void;
   };
 
-  Element* place(std::size_t index) const;
+  Element* elementAt(std::size_t index) const;
   void removeNewest() noexcept;
   /// Uses the memory of a destroyed element for new ones. The newest one goes at once, so that
   /// nothing is left of a creation that failed.

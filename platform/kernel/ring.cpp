@@ -6,7 +6,7 @@
 
 namespace K2T {
 
-int Words::find(Word value) const {
+int Ring::find(Word value) const {
   // Looks through a part of the ring. Without the value, the answer is the part's end.
   const auto search = [&](int first, int last) {
     while (first < last) {
@@ -33,7 +33,7 @@ int Words::find(Word value) const {
   return -1;
 }
 
-void Words::turnTo(int place) noexcept {
+void Ring::turnTo(int place) noexcept {
   int steps = place - startPlace_;
   // There are two ways round.
   if (2 * std::abs(steps) > size_) steps += steps < 0 ? size_ : -size_;
@@ -54,7 +54,7 @@ void Words::turnTo(int place) noexcept {
   }
 }
 
-void Words::makeRoom() {
+void Ring::makeRoom() {
   if (size_ < capacity_) return;
   auto* larger = new Word[std::max(2, 2 * capacity_)];
   std::rotate_copy(room_, room_ + start_, room_ + capacity_, larger);
@@ -63,13 +63,13 @@ void Words::makeRoom() {
   start_ = 0;
 }
 
-void Words::insert(int place, Word value) noexcept {
+void Ring::insert(int place, Word value) noexcept {
   turnTo(place);
   room_[spot(size_++)] = value;
   startPlace_ = place + 1;
 }
 
-void Words::erase(int first, int last) noexcept {
+void Ring::erase(int first, int last) noexcept {
   turnTo(first);
   start_ = spot(last - first);
   size_ -= last - first;
@@ -78,7 +78,7 @@ void Words::erase(int first, int last) noexcept {
   capacity_ = start_ = startPlace_ = 0;
 }
 
-void Words::move(int from, int to) noexcept {
+void Ring::move(int from, int to) noexcept {
   if (from == to) return;
   const Word moved = (*this)[from];
   erase(from, from + 1);

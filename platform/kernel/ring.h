@@ -8,12 +8,12 @@ namespace K2T {
 
 /// They lie in a ring that begins where the list last changed, so that words come and go at its
 /// ends. The first word of the list follows the last one.
-class Words {
+class Ring {
  public:
-  Words() = default;
-  ~Words() { delete[] room_; }
-  Words(const Words&) = delete;
-  Words& operator=(const Words&) = delete;
+  Ring() = default;
+  ~Ring() { delete[] room_; }
+  Ring(const Ring&) = delete;
+  Ring& operator=(const Ring&) = delete;
 
   int size() const { return size_; }
   Word operator[](int place) const { return room_[spotOf(place)]; }

@@ -14,7 +14,7 @@ Sequence::Sequence(Model& model, const metamodel::Type& type, bool isUnique)
     : ReferenceCountingIntf(theKind),
       model_(model),
       type_(type),
-      known_(isUnique ? std::make_unique<std::unordered_set<std::int64_t>>() : nullptr) {}
+      uniqueValues_(isUnique ? std::make_unique<std::unordered_set<std::int64_t>>() : nullptr) {}
 
 Sequence::Sequence(Element& holder, unsigned slot)
     : ReferenceCountingIntf(theKind),
@@ -143,10 +143,10 @@ bool Sequence::hasPart(Word value) const {
 
 // How values come and go.
 
-bool Sequence::take(const Given& value, Word& taken) {
+bool Sequence::take(const Input& value, Word& taken) {
   taken = hold(value);
   try {
-    if (!known_ || known_->insert(taken.as<std::int64_t>()).second) return true;
+    if (!uniqueValues_ || uniqueValues_->insert(taken.as<std::int64_t>()).second) return true;
   } catch (...) {
     letGo(taken);
     throw;
@@ -156,12 +156,12 @@ bool Sequence::take(const Given& value, Word& taken) {
 }
 
 void Sequence::release(Word value) noexcept {
-  if (known_) known_->erase(value.as<std::int64_t>());
+  if (uniqueValues_) uniqueValues_->erase(value.as<std::int64_t>());
   letGo(value);
 }
 
-Word Sequence::hold(const Given& value) {
-  if (type_.kind == ValueKind::Text) return model_.keep(value.text);
+Word Sequence::hold(const Input& value) {
+  if (type_.kind == ValueKind::Text) return model_.keepText(value.text);
   if (holdsParts_)
     holder_->adopt(*value.word.as<Element*>(), slot_);
   else if (type_.kind == ValueKind::Reference)
@@ -171,7 +171,7 @@ Word Sequence::hold(const Given& value) {
 
 void Sequence::letGo(Word value) noexcept {
   if (type_.kind == ValueKind::Text)
-    model_.drop(value.as<Text*>());
+    model_.dropText(value.as<SharedText*>());
   else if (holdsParts_)
     value.as<Element*>()->owner_ = nullptr;
   else if (type_.kind == ValueKind::Reference)
@@ -200,7 +200,7 @@ void Sequence::remove(int first, int last) noexcept {
 void Sequence::removeEach(Word value) noexcept {
   for (int place = values_.find(value); place >= 0;) {
     // Where it can't be once more, there is no need to search the rest of the list.
-    const bool isLast = holdsParts_ || known_ ||
+    const bool isLast = holdsParts_ || uniqueValues_ ||
                         (type_.kind == ValueKind::Reference && value.as<Element*>()->uses_ == 1);
     remove(place, place + 1);
     place = isLast ? -1 : values_.find(value);
@@ -277,7 +277,7 @@ Word Sequence::back() {
   return at(count - 1);
 }
 
-void Sequence::insert(int place, const Given& value, Iterator* inserted) {
+void Sequence::insert(int place, const Input& value, Iterator* inserted) {
   checkWritable();
   checkPlace(Access::Insert, place, values_.size() + 1);
   checkFits(value.word);
@@ -298,7 +298,7 @@ void Sequence::insert(int place, const Given& value, Iterator* inserted) {
   if (inserted) inserted->moveTo(place);
 }
 
-void Sequence::replace(int place, const Given& value) {
+void Sequence::replace(int place, const Input& value) {
   checkWritable();
   checkPlace(Access::Replace, place, values_.size());
   checkFits(value.word);
@@ -343,11 +343,12 @@ void Sequence::popBack() {
   remove(values_.size() - 1, values_.size());
 }
 
-int Sequence::removeAll(const Given& value) {
+int Sequence::removeAll(const Input& value) {
   checkWritable();
-  const Word sought = type_.kind == ValueKind::Text ? Word(model_.find(value.text)) : value.word;
+  const Word sought =
+      type_.kind == ValueKind::Text ? Word(model_.findText(value.text)) : value.word;
   const int size = values_.size();
-  if (known_ && !known_->contains(sought.as<std::int64_t>())) return 0;
+  if (uniqueValues_ && !uniqueValues_->contains(sought.as<std::int64_t>())) return 0;
   removeEach(sought);
   return size - values_.size();
 }

@@ -37,13 +37,13 @@ class Sequence final : public ReferenceCountingIntf {
   Word back();
   /// Moves the iterator, if there is one, to where the value is now. A part that is in the sequence
   /// already moves; a value that may be there only once stays where it is.
-  void insert(int place, const Given& value, Iterator* inserted = nullptr);
-  void replace(int place, const Given& value);
+  void insert(int place, const Input& value, Iterator* inserted = nullptr);
+  void replace(int place, const Input& value);
   void erase(int place);
   void erase(int first, int last);
   void popFront();
   void popBack();
-  int removeAll(const Given& value);
+  int removeAll(const Input& value);
   void clear();
 
  private:
@@ -78,10 +78,10 @@ class Sequence final : public ReferenceCountingIntf {
   bool hasPart(Word value) const;
   /// Makes the value one of the sequence's own and answers its word. False when it may be there
   /// only once, and is.
-  bool take(const Given& value, Word& taken);
+  bool take(const Input& value, Word& taken);
   void release(Word value) noexcept;
   // What taking and releasing mean to the value itself.
-  Word hold(const Given& value);
+  Word hold(const Input& value);
   void letGo(Word value) noexcept;
   void move(int from, int to) noexcept;
   void remove(int first, int last) noexcept;
@@ -104,9 +104,9 @@ class Sequence final : public ReferenceCountingIntf {
   std::uint32_t destroyedSeen_ = 0;
   /// The properties whose values a derived sequence shows, a bit each.
   const std::uint64_t sources_ = 0;
-  Words values_;
+  Ring values_;
   /// The values again, if each may be there only once.
-  const std::unique_ptr<std::unordered_set<std::int64_t>> known_;
+  const std::unique_ptr<std::unordered_set<std::int64_t>> uniqueValues_;
   Iterator* iterators_ = nullptr;
 };
 

@@ -50,7 +50,7 @@ std::vector<ListedProperty> metaPropertiesOf(const metamodel::Class& entry) {
   return found;
 }
 
-std::vector<const metamodel::Property*> initialValuesOf(const metamodel::Class& entry) {
+std::vector<const metamodel::Property*> initialPropertiesOf(const metamodel::Class& entry) {
   std::vector<const metamodel::Property*> initial;
   for (const ListedProperty& known : metaPropertiesOf(entry))
     if (known.property->multiplicity == metamodel::Multiplicity::One && !known.property->isPreset)
@@ -78,7 +78,7 @@ Shape::Shape(const metamodel::Class& entry)
         slots_.push_back(property);
       }
     }
-  for (const metamodel::Property* property : initialValuesOf(entry))
+  for (const metamodel::Property* property : initialPropertiesOf(entry))
     initialSlots_.push_back(slotOf(*property));
   if (slots_.size() > maxSlots || initialSlots_.size() > maxInitialValues)
     throw Exception("'" + std::string(entry.name) + "' has too many properties");

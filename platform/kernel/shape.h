@@ -84,6 +84,6 @@ std::vector<ListedProperty> metaPropertiesOf(const metamodel::Class& entry);
 /// The values that a creation of an element can be given: all that it must have and that do not
 /// start as 0.
 inline constexpr std::size_t maxInitialValues = 8;
-std::vector<const metamodel::Property*> initialValuesOf(const metamodel::Class& entry);
+std::vector<const metamodel::Property*> initialPropertiesOf(const metamodel::Class& entry);
 
 }  // namespace K2T

@@ -34,7 +34,7 @@ class Word {
 };
 
 /// A value on its way into the kernel: a word, or a text, for which the kernel finds a word.
-struct Given {
+struct Input {
   Word word;
   std::u16string_view text;
 };
