@@ -25,15 +25,32 @@ namespace {
 constexpr char factoryName[] = "Kestrix.metamodel.orvanta.Factory";
 constexpr char immutableFactoryName[] = "Kestrix.metamodel.orvanta.ImmutableFactory";
 
+/// What stands behind a script's factory.
+class Factory final : public ReferenceCountingIntf {
+ public:
+  static constexpr Kind theKind = Kind::Factory;
+
+  explicit Factory(K2T::Model* model) noexcept : ReferenceCountingIntf(theKind), model_(model) {}
+
+  hobs::Name getHobsName(bool immutable) const override {
+    static const hobs::Name names[] = {factoryName, immutableFactoryName};
+    return names[immutable];
+  }
+  /// Null when the factory was made for no model.
+  K2T::Model* model() const { return model_.get(); }
+
+ private:
+  const K2T::Ref<K2T::Model> model_;
+};
+
 /// The factory that a method is called on.
-K2T::Factory& checkFactoryRef(K2T::Factory* factory) {
+Factory& checkFactoryRef(Factory* factory) {
   K2T::check(factory, "KestrixmetamodelorvantaFactory_h", 92, K2T::nullReference);
   return *factory;
 }
 
 View createNewFactory(const Invoker&, K2T::Model* model) {
-  static const hobs::Name name = factoryName, immutableName = immutableFactoryName;
-  return {new K2T::Factory(model, name, immutableName), false};
+  return {new Factory(model), false};
 }
 
 View createNewModel(const Invoker&) {
@@ -57,11 +74,11 @@ const Class& findClass(std::u16string_view text) {
   return *entry;
 }
 
-HOBValue createFromString(const Invoker&, K2T::Factory* factory, std::u16string_view className) {
+HOBValue createFromString(const Invoker&, Factory* factory, std::u16string_view className) {
   return createElement(checkFactoryRef(factory).model(), findClass(className), {});
 }
 
-HOBValue makeNamed(const Invoker&, K2T::Factory* factory, std::u16string_view className,
+HOBValue makeNamed(const Invoker&, Factory* factory, std::u16string_view className,
                    std::u16string_view name) {
   const Class& entry = findClass(className);
   const auto slot = K2T::Shape::of(entry).findSlot("Name");
@@ -71,7 +88,7 @@ HOBValue makeNamed(const Invoker&, K2T::Factory* factory, std::u16string_view cl
 }
 
 /// Serves all create methods: the target is the class.
-HOBValue create(const Invoker& invoker, K2T::Factory* factory, Arguments values) {
+HOBValue create(const Invoker& invoker, Factory* factory, Arguments values) {
   K2T::Model* const model = checkFactoryRef(factory).model();
   const auto& entry = *static_cast<const Class*>(invoker.target);
   return createElement(model, entry, InitialValues(entry, values));
@@ -79,7 +96,7 @@ HOBValue create(const Invoker& invoker, K2T::Factory* factory, Arguments values)
 
 template <bool isImmutable>
 View castTo(const Invoker&, ReferenceCountingIntf* other) {
-  return {cast<K2T::Factory>(other), isImmutable};
+  return {cast<Factory>(other), isImmutable};
 }
 
 template <bool isImmutable>
@@ -88,7 +105,7 @@ View same(const Invoker&, ReferenceCountingIntf* factory) {
 }
 
 template <class Comparison>
-bool compare(const Invoker&, K2T::Factory* one, K2T::Factory* other) {
+bool compare(const Invoker&, Factory* one, Factory* other) {
   return Comparison()(one, other);
 }
 

@@ -1,15 +1,26 @@
 // What a class says of one of its properties.
 #pragma once
 
+#include <initializer_list>
 #include <string>
 #include <string_view>
 
-#include "metamodel/name.h"
-
 namespace metamodel {
 
+/// A name that a table spells out, with a zero behind it, as hosts need it. Lists of plain string
+/// views are no constants to g++ 12; lists of names are, because only the compiler makes a name.
+struct Name : std::string_view {
+  constexpr Name() = default;
+  consteval Name(const char* text) : std::string_view(text) {}
+};
+
 struct Class;
-struct Enumeration;
+
+/// A literal's code is its place among them, from 0.
+struct Enumeration {
+  Name name;
+  std::initializer_list<Name> literals;
+};
 
 enum class ValueKind : unsigned char { Reference, Enumeration, Boolean, Integer, Real, Text };
 

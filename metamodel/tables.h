@@ -1,8 +1,40 @@
-// Lets the tables of all metamodels speak plainly: `Class`, `one`, `text`.
+// What the metamodel's tables are made of: a class is one entry, and all that scripts see of it
+// follows from that entry.
 #pragma once
 
-#include "metamodel/package.h"
+#include <initializer_list>
 
+#include "metamodel/property.h"
+
+namespace metamodel {
+
+enum Creation : bool { abstract, concrete };
+
+/// A script method that selects from a sequence the elements whose property "Kind" is the literal.
+struct Query {
+  Name name;
+  Name sequence;
+  Name literal;
+};
+
+struct Class {
+  Name name;
+  std::initializer_list<const Class*> superclasses;
+  std::initializer_list<Property> properties = {};
+  Creation creation = concrete;
+  std::initializer_list<Query> queries = {};
+};
+
+/// Its classes and enumerations stand in the order in which they are registered.
+struct PackageTable {
+  /// As scripts spell it, with all packages above.
+  Name name;
+  std::initializer_list<Type> types;
+};
+
+}  // namespace metamodel
+
+/// Lets the tables of all metamodels speak plainly: `Class`, `one`, `text`.
 namespace Kestrix::metamodel {
 
 using namespace ::metamodel;

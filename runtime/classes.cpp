@@ -1,19 +1,215 @@
 #include "runtime/classes.h"
 
+#include <algorithm>
 #include <memory>
+#include <span>
 #include <string>
 
+#include "platform/kernel/errors.h"
 #include "platform/kernel/extensions.h"
 #include "platform/kernel/metamodel.h"
 #include "runtime/class_description.h"
-#include "runtime/class_methods.h"
 #include "runtime/collections.h"
 #include "runtime/creation.h"
+#include "runtime/methods.h"
 #include "runtime/properties.h"
 
 namespace K2T::mi {
 
 namespace {
+
+/// Some methods are declared by the root of all classes only. A class with two superclasses repeats
+/// them, so that it is clear which one is meant.
+enum Where { everywhere, atRoot };
+
+struct ClassMethod {
+  Where where;
+  Method method;
+};
+
+const metamodel::Class& classOf(const Invoker& invoker) {
+  return *static_cast<const metamodel::Class*>(invoker.target);
+}
+
+/// The element behind an object, also when it is seen from a model that is not its own.
+Element* elementBehind(ReferenceCountingIntf* object) {
+  const auto* foreign = cast<Foreign>(object);
+  return foreign ? &foreign->element() : cast<Element>(object);
+}
+
+View metaClass(const Invoker& invoker) {
+  return {Meta::get(classOf(invoker)), true};
+}
+
+HOBValue metaProperty(const Invoker& invoker) {
+  auto made = std::make_unique<MetaProperty>();
+  const HOBValue result =
+      hobs::factory::basic::BindingRegistry::announce(made.get(), invoker.resultType);
+  made.release();
+  return result;
+}
+
+View getMetaType(const Invoker&, ReferenceCountingIntf* object) {
+  check(object, "k2t/K2T/Object_h", 83, nullReference);
+  const Element* element = elementBehind(object);
+  if (!element) throw Exception("Only elements and literals have a type");
+  return {Meta::get(element->shape().entry()), true};
+}
+
+/// Answers the object itself if it is one of the class, or a null reference.
+template <bool isImmutable>
+void castTo(const Invoker& invoker, const hobs::HOBClient* client, int& resultCount,
+            HOBValue* results, int, const HOBValue* arguments) {
+  const metamodel::Class& entry = classOf(invoker);
+  ReferenceCountingIntf* const other = unboxObject(arguments[0]);
+  const Element* const element = elementBehind(other);
+  hobs::Name declared = invoker.resultType;
+  bool isOne = element ? element->shape().isKindOf(entry) : entry.superclasses.size() == 0;
+  // Models and factories inherit the cast of all objects. It still is a cast to the class that the
+  // script names.
+  const hobs::Name called = client ? client->calledOn : hobs::Name();
+  if (called && entry.superclasses.size() == 0 && !K2T::Metamodel::findClass(called.text())) {
+    declared = called;
+    isOne = other && hobs::HOBClass::get(other->getHobsName(isImmutable)).isKindOf(called);
+  }
+  results[0] = announceObjectBinding({isOne ? other : nullptr, isImmutable}, declared);
+  if (resultCount == 0) resultCount = 1;
+}
+
+bool isValid(const Invoker&, ReferenceCountingIntf* object) {
+  if (const auto* element = cast<Element>(object)) return !element->isDestroyed();
+  return object && object->kind() != ReferenceCountingIntf::Kind::Foreign;
+}
+
+/// Reports that there is nothing to destroy. The classes that declare the method themselves are
+/// known by the place of their check: a header that is called after them, and a line.
+[[noreturn]] void throwNothingToDestroy(const metamodel::Class& entry) {
+  static constexpr std::pair<std::string_view, int> lines[] = {
+      {"common.Package", 108},
+      {"common.Packageable", 99},
+      {"common.Sd", 96},
+      {"port.ProvidedRequiredPort", 98},
+      {"port.ServiceProvidedPort", 98},
+      {"port.ServiceRequiredPort", 98},
+      {"port.PersistencyProvidedRequiredPort", 98},
+      {"port.ClientPortInfo", 95},
+      {"port.ServerPortInfo", 95},
+      {"port.DataSenderPortInfo", 95},
+      {"port.DataReceiverPortInfo", 95},
+  };
+  std::string name = scriptName(entry);
+  for (const auto& [known, line] : lines)
+    if (name == "Kestrix.metamodel.orvanta." + std::string(known)) {
+      std::erase(name, '.');
+      throwFailedCheck((name + "_h").c_str(), line, nullReference);
+    }
+  throwFailedCheck(nullReference);
+}
+
+void destroy(const Invoker& invoker, ReferenceCountingIntf* object) {
+  if (!object) throwNothingToDestroy(classOf(invoker));
+  if (cast<Foreign>(object)) throw Exception("The element is not valid in this model");
+  auto* element = cast<Element>(object);
+  if (!element) throw Exception("Only elements can be destroyed");
+  element->destroy();
+}
+
+template <bool isImmutable>
+View asDeviant(const Invoker&, ReferenceCountingIntf* object, Model* model) {
+  Element* element = elementBehind(object);
+  return {element ? Foreign::get(*element, model) : Object(object), isImmutable};
+}
+
+template <bool isImmutable>
+View seenAs(const Invoker&, ReferenceCountingIntf* object) {
+  return {object, isImmutable};
+}
+
+constexpr auto getType = invoke<getMetaType>;
+constexpr auto immutableCast = castTo<true>;
+constexpr auto immutableDeviant = invoke<asDeviant<true>>,
+               mutableDeviant = invoke<asDeviant<false>>;
+constexpr auto toImmutable = invoke<seenAs<true>>, toMutable = invoke<seenAs<false>>;
+
+constexpr ClassMethod firstImmutable[] = {
+    {atRoot, {"isvalid", 0, T::Logical, T::Self, {}, invoke<isValid>}},
+    {everywhere, {"MetaClass", 0, T::ImmutableClass, T::None, {}, invoke<metaClass>}},
+    {everywhere, {"MetaProperty", 0, T::MetaProperty, T::None, {}, invoke<metaProperty>}},
+    {everywhere, {"getMetaType", Hidden, T::ImmutableType, T::ImmutableObject, {}, getType}},
+};
+constexpr ClassMethod lastImmutable[] = {
+    {atRoot, {"asDeviant", 0, T::Self, T::Self, {T::ImmutableModel}, immutableDeviant, "deviant"}},
+    {atRoot, withReceiver("asImmutable", T::Immutable, {T::Self}, toImmutable)},
+    {atRoot, withReceiver("asMutable", T::Mutable, {T::Self}, toMutable)},
+    {everywhere,
+     {"cast", 0, T::ImmutableObject, T::None, {T::ImmutableObject}, immutableCast, "other"}},
+    {everywhere, {"cast", 0, T::ImmutableObject, T::None, {T::Object}, immutableCast, "other"}},
+};
+constexpr ClassMethod firstMutable[] = {
+    {atRoot, {"isvalid", 0, T::Logical, T::Self, {}, invoke<isValid>}},
+    {everywhere, {"MetaClass", OverridesAll, T::ImmutableClass, T::None, {}, invoke<metaClass>}},
+    {everywhere,
+     {"MetaProperty", OverridesAll, T::MetaProperty, T::None, {}, invoke<metaProperty>}},
+    {atRoot, {"destroy", 0, T::Void, T::Self, {}, invoke<destroy>}},
+    {atRoot,
+     {"asDeviant", OverridesAll, T::Self, T::Self, {T::ImmutableModel}, mutableDeviant, "deviant"}},
+};
+constexpr ClassMethod lastMutable[] = {
+    {everywhere, {"getMetaType", Hidden, T::ImmutableType, T::Object, {}, getType}},
+    {everywhere, {"cast", 0, T::Object, T::None, {T::Object}, castTo<false>, "other"}},
+    {atRoot, withReceiver("asImmutable", T::Immutable, {T::Self}, toImmutable)},
+};
+
+/// A query answers with a sequence of its own; a change of it does not change the element.
+View select(const Invoker& invoker, Element& element) {
+  const auto& query = *static_cast<const metamodel::Query*>(invoker.target);
+  // The list is new, but the elements in it can be changed.
+  DeviantAssertions::assertWritable(element.model());
+  const Ref<Sequence> all = &element.sequence(*element.shape().findSlot(query.sequence));
+  const Ref<Sequence> selected = new Sequence(element.model(), all->type(), false);
+  for (int place = 0; place < all->size(); ++place) {
+    auto* candidate = all->at(place).as<Element*>();
+    const unsigned slot = *candidate->shape().findSlot("Kind");
+    const Word* code = candidate->number(slot);
+    if ((code ? code->as<std::int32_t>() : 0) ==
+        Literal::codeOf(*candidate->shape().property(slot).type.enumeration, query.literal))
+      selected->insert(selected->size(), {candidate, {}});
+  }
+  return {selected, false};
+}
+
+View metaPropertyAccessor(const Invoker& invoker) {
+  return {Meta::get(propertyOf(classOf(invoker), static_cast<unsigned>(invoker.number))), true};
+}
+
+void addClassMethods(hobs::HOBClass& hostClass, std::span<const ClassMethod> methods,
+                     const metamodel::Class& entry, const Vocabulary& names) {
+  for (const ClassMethod& known : methods)
+    if (known.where == everywhere || entry.superclasses.size() != 1)
+      addMethod(hostClass, known.method, names, &entry);
+}
+
+void addQueries(hobs::HOBClass& hostClass, const metamodel::Class& entry) {
+  for (const metamodel::Query& query : entry.queries) {
+    const Shape& shape = Shape::of(entry);
+    const auto slot = shape.findSlot(query.sequence);
+    if (!slot)
+      throw Exception("'" + std::string(query.name) + "' selects from '" +
+                      std::string(query.sequence) + "', which is no property of '" +
+                      scriptName(entry) + "'");
+    const hobs::Name result = CollectionNames({shape.property(*slot).type}).sequence;
+    hostClass.addMethod(makeMethod(query.name, OverridesAll,
+                                   {"", result, hostClass.getClassName(), {}},
+                                   {invoke<select>, &query}));
+  }
+}
+
+void addMetaProperty(hobs::HOBClass& hostClass, const ListedProperty& property) {
+  static const hobs::Name result = "K2T.ImmutableProperty";
+  hostClass.addMethod(
+      makeMethod(metamodel::CapitalName(property.property->name).text(), 0, {"", result, {}, {}},
+                 {invoke<metaPropertyAccessor>, property.owner, static_cast<int>(property.id)}));
+}
 
 /// What the two views of a class have in common.
 class ViewWrapper : public ClassMetaData {

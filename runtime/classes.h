@@ -2,7 +2,7 @@
 // for collections.
 #pragma once
 
-#include "metamodel/class.h"
+#include "metamodel/tables.h"
 #include "platform/host/package.h"
 
 namespace K2T::mi {

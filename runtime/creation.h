@@ -5,7 +5,7 @@
 #include <span>
 #include <vector>
 
-#include "metamodel/class.h"
+#include "metamodel/tables.h"
 #include "platform/host/class.h"
 #include "platform/kernel/model.h"
 #include "runtime/marshal.h"

@@ -1,7 +1,7 @@
 // The script classes of an enumeration: its literals, and the collections of them.
 #pragma once
 
-#include "metamodel/enumeration.h"
+#include "metamodel/tables.h"
 #include "platform/host/package.h"
 #include "runtime/class_description.h"
 #include "runtime/collections.h"

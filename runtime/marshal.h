@@ -2,6 +2,7 @@
 // ordinary function.
 #pragma once
 
+#include <concepts>
 #include <memory>
 #include <span>
 #include <string>
@@ -12,7 +13,6 @@
 #include "metamodel/property.h"
 #include "platform/host/descriptions.h"
 #include "platform/host/value.h"
-#include "platform/kernel/factory.h"
 #include "platform/kernel/keyed.h"
 #include "platform/kernel/model.h"
 
@@ -116,13 +116,10 @@ template <>
 struct Unbox<ReferenceCountingIntf*> {
   static ReferenceCountingIntf* from(const Invoker&, HOBValue value) { return unboxObject(value); }
 };
-template <>
-struct Unbox<Model*> {
-  static Model* from(const Invoker&, HOBValue value) { return cast<Model>(unboxObject(value)); }
-};
-template <>
-struct Unbox<Factory*> {
-  static Factory* from(const Invoker&, HOBValue value) { return cast<Factory>(unboxObject(value)); }
+/// A model, for example; null for any other object.
+template <std::derived_from<ReferenceCountingIntf> T>
+struct Unbox<T*> {
+  static T* from(const Invoker&, HOBValue value) { return cast<T>(unboxObject(value)); }
 };
 template <>
 struct Unbox<Element&> {

@@ -1,7 +1,7 @@
 // How a metamodel package becomes a script package.
 #pragma once
 
-#include "metamodel/package.h"
+#include "metamodel/tables.h"
 #include "platform/host/package.h"
 
 namespace K2T::mi {

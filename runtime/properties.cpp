@@ -7,7 +7,6 @@
 #include "platform/host/describe.h"
 #include "platform/kernel/errors.h"
 #include "platform/kernel/metamodel.h"
-#include "runtime/class_methods.h"
 #include "runtime/collections.h"
 #include "runtime/marshal.h"
 
@@ -242,6 +241,13 @@ class ClassObjectProperty final : public K2tmiProperty {
 };
 
 }  // namespace
+
+const metamodel::Property& propertyOf(const metamodel::Class& owner, unsigned id) {
+  const unsigned place = id - 1;
+  if (place >= owner.properties.size())
+    throw Exception("'" + scriptName(owner) + "': invalid meta property id");
+  return owner.properties.begin()[place];
+}
 
 bool setToLiteral(const metamodel::Enumeration& enumeration, Element* element, HOBValue value,
                   const metamodel::Class& owner, unsigned id) {

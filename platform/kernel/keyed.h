@@ -3,7 +3,7 @@
 
 #include <cstdint>
 
-#include "metamodel/package.h"
+#include "metamodel/tables.h"
 #include "platform/kernel/element.h"
 #include "platform/kernel/object.h"
 

@@ -4,7 +4,7 @@
 #include <span>
 #include <string>
 
-#include "metamodel/package.h"
+#include "metamodel/tables.h"
 #include "platform/host/name.h"
 
 namespace K2T {

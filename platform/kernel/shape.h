@@ -6,7 +6,7 @@
 #include <optional>
 #include <vector>
 
-#include "metamodel/class.h"
+#include "metamodel/tables.h"
 #include "platform/host/name.h"
 #include "platform/kernel/object.h"
 
