@@ -48,9 +48,6 @@ inline constexpr NumberType boolean{ValueKind::Boolean}, integer{ValueKind::Inte
     real{ValueKind::Real};
 inline constexpr Type text{ValueKind::Text};
 
-/// The name of a meta-property that has a number, but that nobody sees.
-inline constexpr Name unpublished = {};
-
 struct Property {
   /// As scripts spell it; the meta-property has the same name with a capital first letter.
   Name name;

@@ -179,7 +179,7 @@ View select(const Invoker& invoker, Element& element) {
 }
 
 View metaPropertyAccessor(const Invoker& invoker) {
-  return {Meta::get(propertyOf(classOf(invoker), static_cast<unsigned>(invoker.number))), true};
+  return {Meta::get(*static_cast<const metamodel::Property*>(invoker.target)), true};
 }
 
 void addClassMethods(hobs::HOBClass& hostClass, std::span<const ClassMethod> methods,
@@ -202,13 +202,6 @@ void addQueries(hobs::HOBClass& hostClass, const metamodel::Class& entry) {
                                    {"", result, hostClass.getClassName(), {}},
                                    {invoke<select>, &query}));
   }
-}
-
-void addMetaProperty(hobs::HOBClass& hostClass, const ListedProperty& property) {
-  static const hobs::Name result = "K2T.ImmutableProperty";
-  hostClass.addMethod(
-      makeMethod(metamodel::CapitalName(property.property->name).text(), 0, {"", result, {}, {}},
-                 {invoke<metaPropertyAccessor>, property.owner, static_cast<int>(property.id)}));
 }
 
 /// What the two views of a class have in common.
@@ -278,8 +271,11 @@ class MetaPropertyWrapper final : public hobs::factory::HobsFactoryClassInfo {
         entry_(entry) {}
 
   void initializeClass(hobs::HOBClass* hostClass, const hobs::HOBClient*) override {
-    for (const ListedProperty& property : metaPropertiesOf(entry_))
-      addMetaProperty(*hostClass, property);
+    static const hobs::Name result = "K2T.ImmutableProperty";
+    for (const metamodel::Property* property : metaPropertiesOf(entry_))
+      hostClass->addMethod(makeMethod(metamodel::CapitalName(property->name).text(), 0,
+                                      {"", result, {}, {}},
+                                      {invoke<metaPropertyAccessor>, property}));
   }
   void handleReleasedHook(void*, hobs::factory::basic::Identity* native) const noexcept override {
     delete static_cast<MetaProperty*>(native);

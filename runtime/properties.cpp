@@ -240,14 +240,15 @@ class ClassObjectProperty final : public K2tmiProperty {
   const hobs::Name mutableType_;
 };
 
-}  // namespace
-
+/// The property that has this number in its class, from 1; an error when there is none.
 const metamodel::Property& propertyOf(const metamodel::Class& owner, unsigned id) {
   const unsigned place = id - 1;
   if (place >= owner.properties.size())
     throw Exception("'" + scriptName(owner) + "': invalid meta property id");
   return owner.properties.begin()[place];
 }
+
+}  // namespace
 
 bool setToLiteral(const metamodel::Enumeration& enumeration, Element* element, HOBValue value,
                   const metamodel::Class& owner, unsigned id) {

@@ -12,9 +12,6 @@ namespace K2T::mi {
 /// The description of one of a class's own properties.
 std::unique_ptr<hobs::HOBPropInfo> makeProperty(const metamodel::Property& property);
 
-/// The property that has this number in its class, from 1; an error when there is none.
-const metamodel::Property& propertyOf(const metamodel::Class& owner, unsigned id);
-
 /// Sets a property, given by its number in the class that declares it, to the literal in a host
 /// value. False, and nothing is set, if the value is empty; an error if it is anything but a
 /// literal of the enumeration, or if the property holds none.

@@ -32,29 +32,26 @@ std::vector<const metamodel::Class*> ancestryOf(const metamodel::Class& entry) {
   return ancestry;
 }
 
-std::vector<ListedProperty> metaPropertiesOf(const metamodel::Class& entry) {
-  std::vector<ListedProperty> found;
+std::vector<const metamodel::Property*> metaPropertiesOf(const metamodel::Class& entry) {
+  std::vector<const metamodel::Property*> found;
   for (const metamodel::Class* owner : ancestryOf(entry)) {
     const auto nearer = found.size();
-    unsigned id = 0;
     for (const metamodel::Property& property : owner->properties) {
-      ++id;
-      if (property.name.empty()) continue;
-      const bool isReplaced = std::ranges::any_of(std::span(found).first(nearer), [&](auto& known) {
-        return hasName(property, known.property->name) ||
-               (!known.property->redefined.empty() && hasName(property, known.property->redefined));
+      const bool isReplaced = std::ranges::any_of(std::span(found).first(nearer), [&](auto* known) {
+        return hasName(property, known->name) ||
+               (!known->redefined.empty() && hasName(property, known->redefined));
       });
-      if (!isReplaced) found.push_back({owner, &property, id});
+      if (!isReplaced) found.push_back(&property);
     }
   }
   return found;
 }
 
 std::vector<const metamodel::Property*> initialPropertiesOf(const metamodel::Class& entry) {
-  std::vector<const metamodel::Property*> initial;
-  for (const ListedProperty& known : metaPropertiesOf(entry))
-    if (known.property->multiplicity == metamodel::Multiplicity::One && !known.property->isPreset)
-      initial.push_back(known.property);
+  std::vector<const metamodel::Property*> initial = metaPropertiesOf(entry);
+  std::erase_if(initial, [](const metamodel::Property* property) {
+    return property->multiplicity != metamodel::Multiplicity::One || property->isPreset;
+  });
   return initial;
 }
 

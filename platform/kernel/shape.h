@@ -69,17 +69,9 @@ class Shape {
 /// one adds.
 std::vector<const metamodel::Class*> ancestryOf(const metamodel::Class& entry);
 
-/// A meta-property that a class has or inherits.
-struct ListedProperty {
-  const metamodel::Class* owner;
-  const metamodel::Property* property;
-  /// Its number within the owner, from 1.
-  unsigned id;
-};
-
 /// All meta-properties of a class in the order in which scripts see them. One that a more derived
 /// class redefines is left out.
-std::vector<ListedProperty> metaPropertiesOf(const metamodel::Class& entry);
+std::vector<const metamodel::Property*> metaPropertiesOf(const metamodel::Class& entry);
 
 /// The values that a creation of an element can be given: all that it must have and that do not
 /// start as 0.

@@ -39,7 +39,6 @@ constexpr Class PackageableElement{"PackageableElement", {&NamedElement}, {}, ab
 
 constexpr Class Namespace{"Namespace", {&NamedElement}, {
     many("ElementImport", Element).metaOnly(),
-    many(unpublished, NamedElement).metaOnly(),
     many("OwnedMember", NamedElement).metaOnly(),
 }, abstract};
 
