@@ -21,7 +21,7 @@ class PackageBinding::Description final : public hobs::HOBPackageInfo {
 
   const char* getName() const override {
     const std::string_view name = binding_.entry_.name;
-    return name.data() + name.rfind('.') + 1;
+    return name.substr(name.rfind('.') + 1).data();
   }
   void initializePackage(hobs::HOBPackage* package) override {
     binding_.hostPackage_ = package;
