@@ -279,9 +279,23 @@ TEST(Hosts, ALoadThatFailsHalfWayTakesNothingAndGoesOnTheNextTime) {
   shared->addSubPackage(std::make_unique<PartsInfo>());
   addGadget(shared);
   EXPECT_EQ(std::pair(shared->classes().size(), shared->subPackages().size()), std::pair(1ul, 1ul));
-  for (const char* name : {"Parts", "Gadget", "nothing"})
+  for (const char* name : {"Gadget", "nothing"})
     EXPECT_ERROR(shared->addClass(std::make_unique<NamedInfo>(name)),
                  "There is another 'Shared." + std::string(name) + "' already");
+}
+
+TEST(Hosts, LoadsThatAlwaysFailAreTriedOnceForALine) {
+  Host host(ORVANTA_MODULE);
+  int tries = 0;
+  for (int library = 0; library < 20; ++library)
+    hobs::factory::registerHobsPackage("Kestrix", [&](hobs::HOBPackage*) {
+      ++tries;
+      hobs::HOBClass::get("Kestrix.Missing");
+    });
+  host.call(root + "Factory.createNewModel");
+  EXPECT_EQ(tries, 20);
+  EXPECT_ERROR(host.call(root + "port.ClientPrt"),
+               "Did you mean 'Kestrix.metamodel.orvanta.port.ClientPort'? Not all could be loaded");
 }
 
 TEST(Hosts, LibrariesMayPublishBeforeTheModule) {
@@ -295,6 +309,9 @@ TEST(Hosts, LibrariesMayPublishBeforeTheModule) {
     Host host(NEIGHBOUR);
     hobs::factory::registerHobsPackage(
         name, [](hobs::HOBPackage* package) { package->addClass(std::make_unique<GadgetInfo>()); });
+    // It keeps what it was first to publish, and takes nothing else.
+    hobs::factory::registerHobsPackage(orvanta + ".port", {})
+        ->addClass(std::make_unique<NamedInfo>("AdaptivePort"));
     library.find<void(hobs::HOBPackage*)>(
         "_ZN7Kestrix9metamodel7orvanta4port2mi22initportPackageWrapperEPN4hobs10HOBPackageE")(
         nullptr);
@@ -303,6 +320,8 @@ TEST(Hosts, LibrariesMayPublishBeforeTheModule) {
     EXPECT_EQ(hobs::HOBPackage::find(orvanta)->subPackages().size(), 13u);
     const Value model = host.call(root + "Factory.createNewModel");
     EXPECT_EQ(host.call(root + "port.ClientPort", model, Value(), "calls")["Name"], "calls");
+    EXPECT_ERROR(host.call(root + "port.NoPort"),
+                 "another '" + root + "port.AdaptivePort' already");
   }
 }
 

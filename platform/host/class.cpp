@@ -30,9 +30,12 @@ const HOBClass* HOBClass::find(Name name) {
   if (!name) return nullptr;
   if (const HOBClass* ready = name.entry()->classNamed) return ready;
   return reportErrors([=] {
-    const std::exception_ptr failure = HOBPackage::load(name.scope());
+    const HOBPackage::LookUp lookUp;
+    const std::string failure = HOBPackage::load(name.scope());
     HOBClass* const found = HOBPackage::getClass(name);
-    if (!found && failure) std::rethrow_exception(failure);
+    if (!found && !failure.empty())
+      throw Error("There is no class '" + std::string(name.text()) +
+                  "'. Not all could be loaded: " + failure);
     if (found && !found->isReady()) found->initialize();
     return found;
   });

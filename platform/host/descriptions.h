@@ -29,7 +29,8 @@ class Description {
  public:
   virtual ~Description() = default;
   virtual const char* getName() const = 0;
-  /// Whether this is the same, published once more. Each library has type information of its own.
+  /// Whether this is the same, published once more: then it is of the same type. Each library has
+  /// type information of its own.
   virtual bool isSameAs(const Description& other) const { return &typeid(*this) == &typeid(other); }
 
   static void* operator new(std::size_t size) { return qvAllocateZeroed(size); }

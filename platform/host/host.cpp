@@ -18,7 +18,6 @@ Host::Session::Session(const Line& line) {
 }
 
 Host::Session::~Session() {
-  HOBInterface::releaseAll();
   HOBPackage::destroyAll();
   HOBPackage::hasHost = false;
 }
@@ -56,20 +55,25 @@ const Overloads& Host::find(Name name) {
 
 namespace {
 
-[[noreturn]] void throwNothingThere(Name name) {
-  if (HOBPackage::find(name)) throw Error("'" + std::string(name.text()) + "' is a package");
-  const auto known = HOBPackage::allNames();
-  std::string meant = suggest(name.text(), known);
+[[noreturn]] void throwNothingThere(Name name, const std::vector<std::string_view>& known,
+                                    const std::string& failure) {
+  const std::string text(name.text());
+  if (HOBPackage::getPackage(name)) throw Error("'" + text + "' is a package");
+  std::string meant = suggest(text, known);
   // The class may be misspelt, and not its method.
-  if (meant.empty() && !HOBPackage::find(name.scope())) meant = suggest(name.scope(), known);
-  throw Error("There is no class, method or function '" + std::string(name.text()) + "'" + meant);
+  if (meant.empty() && !HOBPackage::getPackage(name.scope())) meant = suggest(name.scope(), known);
+  throw Error("There is no class, method or function '" + text + "'" + meant +
+              (failure.empty() ? ""
+               : meant.empty() ? ". Not all could be loaded: " + failure
+                               : " Not all could be loaded: " + failure));
 }
 
 }  // namespace
 
 Overloads Host::lookUp(Name name) {
+  const HOBPackage::LookUp lookUp;
   const Name scope = name.scope();
-  const std::exception_ptr failure = HOBPackage::load(scope);
+  const std::string failure = HOBPackage::load(scope);
   Overloads meant;
   if (HOBPackage::getClass(name)) {
     meant = HOBClass::get(name).constructors();
@@ -77,18 +81,18 @@ Overloads Host::lookUp(Name name) {
       throw Error("'" + std::string(name.text()) + "' can't be created: it has no constructor");
     return meant;
   }
-  if (HOBPackage::getClass(scope)) {
-    const HOBClass& declaring = HOBClass::get(scope);
-    meant = declaring.findMethods(name.shortName());
-    if (meant.empty()) throwNoMethod(declaring, name.shortName());
-  } else if (const HOBPackage* package = HOBPackage::getPackage(scope)) {
+  const HOBClass* const declaring = HOBPackage::getClass(scope) ? &HOBClass::get(scope) : nullptr;
+  if (declaring) meant = declaring->findMethods(name.shortName());
+  if (const HOBPackage* package = HOBPackage::getScope(name); package && meant.empty())
     if (const HOBMethodInfo* function = package->findFunction(name.shortName()))
       meant.emplace_back(*function);
-  }
   for (Overload& method : meant) method.calledOn = scope;
-  if (meant.empty() && failure) std::rethrow_exception(failure);
-  if (meant.empty()) throwNothingThere(name);
-  return meant;
+  if (!meant.empty()) return meant;
+  if (declaring) throwNoMethod(*declaring, name.shortName());
+  const auto known = HOBPackage::allNames();
+  // One of those that were loaded for it may have published it elsewhere.
+  if (HOBPackage::getClass(name)) return Host::lookUp(name);
+  throwNothingThere(name, known, failure);
 }
 
 }  // namespace hobs

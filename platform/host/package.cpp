@@ -1,6 +1,5 @@
 #include "platform/host/package.h"
 
-#include <algorithm>
 #include <utility>
 
 #include "platform/host/errors.h"
@@ -13,6 +12,7 @@ auto& packages = makeLasting<std::vector<std::unique_ptr<HOBPackage>>>();
 
 /// The package of this name; a new one when there is none yet.
 HOBPackage& provide(Name name) {
+  if (!name) throw Error("A package needs a name");
   if (HOBPackage* known = HOBPackage::getPackage(name)) return *known;
   if (!HOBPackage::hasHost) throw Error("There is no host to publish to");
   auto& made = *packages.emplace_back(std::make_unique<HOBPackage>(name));
@@ -23,6 +23,9 @@ HOBPackage& provide(Name name) {
 }  // namespace
 
 bool HOBPackage::hasHost = false;
+std::uint64_t HOBPackage::LookUp::newest_ = 0;
+int HOBPackage::LookUp::depth_ = 0;
+std::string* HOBPackage::clash_ = nullptr;
 
 HOBPackage* HOBPackage::getPackage(Name name) {
   return name ? name.entry()->packageNamed : nullptr;
@@ -34,41 +37,55 @@ HOBPackage& HOBPackage::global() {
 
 HOBPackage* HOBPackage::find(Name name) {
   return reportErrors([=] {
-    if (const std::exception_ptr failure = load(name)) std::rethrow_exception(failure);
-    return getPackage(name);
+    const std::string failure = load(name);
+    HOBPackage* const found = getPackage(name);
+    // That one above it fails is no matter once this one is complete.
+    if (!failure.empty() && (!found || !found->waiting_.empty())) throw Error(failure);
+    return found;
   });
 }
 
-std::exception_ptr HOBPackage::load(Name name) {
-  if (!name) return nullptr;
+std::string HOBPackage::load(Name name) {
+  if (!name) return {};
+  const LookUp lookUp;
   // The packages above may describe this one, or add to it.
-  std::exception_ptr failure = load(name.scope());
+  std::string failure = load(name.scope());
   if (HOBPackage* const known = getPackage(name))
-    if (const std::exception_ptr own = known->load(); !failure) failure = own;
+    if (std::string own = known->load(); failure.empty()) failure = std::move(own);
   return failure;
 }
 
-std::exception_ptr HOBPackage::load() {
-  std::exception_ptr failure;
-  std::list<Work> failed;
-  while (!waiting_.empty()) {
-    // It doesn't wait any more while it is done: what it looks for may lie in this very package.
-    std::list<Work> current;
-    current.splice(current.begin(), waiting_, waiting_.begin());
-    try {
-      current.front()(this);
-    } catch (...) {
-      if (!failure) failure = std::current_exception();
-      failed.splice(failed.end(), current);
+std::string HOBPackage::load() {
+  std::string failure;
+  for (auto next = waiting_.begin(); next != waiting_.end();) {
+    // It may be what is being done: what that looks for may lie in this very package.
+    if (std::exchange(next->lookUp, LookUp::newest_) == LookUp::newest_) {
+      ++next;
+      continue;
     }
+    const Line line = Line::current;
+    std::string clash;
+    std::string* const outerClash = std::exchange(clash_, &clash);
+    try {
+      reportErrors([&] { next->work(this); });
+    } catch (const Error& error) {
+      clash = error.what();
+    }
+    clash_ = outerClash;
+    Line::current = line;
+    if (failure.empty()) failure = clash;
+    next = clash.empty() ? waiting_.erase(next) : std::next(next);
   }
-  waiting_.swap(failed);
   return failure;
+}
+
+HOBPackage* HOBPackage::getScope(Name name) {
+  const Name scope = name.scope();
+  return scope ? getPackage(scope) : &global();
 }
 
 HOBClass* HOBPackage::getClass(Name name) {
-  const Name scope = name.scope();
-  HOBPackage* const package = scope ? getPackage(scope) : &global();
+  HOBPackage* const package = getScope(name);
   return package ? package->findClass(name.shortName()) : nullptr;
 }
 
@@ -82,6 +99,7 @@ HOBClass* HOBPackage::findClass(std::string_view shortName) {
 }
 
 std::vector<std::string_view> HOBPackage::allNames() {
+  const LookUp lookUp;
   std::vector<std::string_view> names;
   // Who is loaded may describe others.
   for (std::size_t i = 0; i < packages.size(); ++i) {
@@ -99,24 +117,27 @@ std::string HOBPackage::fullName(std::string_view shortName) const {
                            : std::string(name_.text()).append(".").append(shortName);
 }
 
+bool HOBPackage::isKnown(const Description* known, const Description& published) const {
+  if (!known || known->isSameAs(published)) return known;
+  const std::string clash = "There is another '" + fullName(published.getName()) + "' already";
+  if (!clash_) throw Error(clash);
+  *clash_ = clash;
+  return true;
+}
+
 bool HOBPackage::has(const Description& published) {
-  const std::string_view name = published.getName();
-  const Description* known = findFunction(name);
-  if (const HOBClass* listed = findClass(name)) known = &listed->info();
-  for (const HOBPackage* below : subPackages_)
-    if (name == below->info_->getName()) known = below->info_.get();
-  if (known && !known->isSameAs(published))
-    throw Error("There is another '" + fullName(name) + "' already");
-  return known;
+  if (const HOBClass* known = findClass(published.getName()))
+    return isKnown(&known->info(), published);
+  return isKnown(findFunction(published.getName()), published);
 }
 
 void HOBPackage::addSubPackage(std::unique_ptr<HOBPackageInfo> info) {
-  if (has(*info)) return;
   HOBPackage& added = provide(fullName(info->getName()));
+  if (isKnown(added.info_.get(), *info)) return;
   // With the room made first, nothing can fail once the package has its description.
   subPackages_.reserve(subPackages_.size() + 1);
   added.waiting_.push_front(
-      [&info = *info](HOBPackage* package) { info.initializePackage(package); });
+      {[&info = *info](HOBPackage* package) { info.initializePackage(package); }});
   added.info_ = std::move(info);
   subPackages_.push_back(&added);
 }
@@ -142,8 +163,9 @@ HOBPackage* factory::registerHobsPackage(const std::string& name, HOBPackage::Wo
 }
 
 void HOBPackage::destroyAll() noexcept {
-  // A description that ends may look for others, and publish: then there is one more round.
+  // What ends may look for others, make objects and publish: then there is one more round.
   while (!packages.empty()) {
+    HOBInterface::releaseAll();
     const auto ending = std::exchange(packages, {});
     for (const auto& package : ending) {
       package->name_.entry()->packageNamed = nullptr;

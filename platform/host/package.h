@@ -5,7 +5,7 @@
 // something else of the same name is an error.
 #pragma once
 
-#include <exception>
+#include <cstdint>
 #include <functional>
 #include <list>
 #include <memory>
@@ -24,6 +24,20 @@ class HOBPackage {
   /// Publishes something in the package.
   using Work = std::function<void(HOBPackage*)>;
 
+  /// A look-up with all others that it leads to. Work that fails is tried once for each.
+  class LookUp {
+   public:
+    LookUp() { newest_ += depth_++ == 0; }
+    ~LookUp() { --depth_; }
+    LookUp(const LookUp&) = delete;
+    LookUp& operator=(const LookUp&) = delete;
+
+   private:
+    friend HOBPackage;
+    static std::uint64_t newest_;
+    static int depth_;
+  };
+
   explicit HOBPackage(Name name) : name_(name) {}
 
   /// Whether a host is open. Without one there are no packages.
@@ -33,10 +47,12 @@ class HOBPackage {
   static HOBPackage* getPackage(Name name);
   /// The same for scripts: loaded. Null also when the name is no package.
   static HOBPackage* find(Name name);
-  /// Loads the package of this name after the ones above it, as far as that works. Answers the
-  /// first failure, for whoever then misses something. What failed is tried again the next time.
-  static std::exception_ptr load(Name name);
-  /// The class of this full name; null if nobody has published it yet.
+  /// Loads the package of this name after the ones above it, as far as that works. Answers what
+  /// first failed, for whoever then misses something.
+  static std::string load(Name name);
+  /// The package that something of this full name would be in, loaded or not.
+  static HOBPackage* getScope(Name name);
+  /// The class of this full name, which may not be ready for use; null if nobody has published it.
   static HOBClass* getClass(Name name);
   static HOBPackage& global();
   /// The names of all packages and classes. Loads what can be loaded.
@@ -49,7 +65,7 @@ class HOBPackage {
   void addFunction(std::unique_ptr<HOBMethodInfo> function);
 
   /// Adds work for when a script needs the package. It is done once.
-  void addLoadCallback(Work load) { waiting_.push_back(std::move(load)); }
+  void addLoadCallback(Work load) { waiting_.push_back({std::move(load)}); }
 
   Name name() const { return name_; }
   /// The full name of something in this package.
@@ -60,15 +76,27 @@ class HOBPackage {
   const std::vector<std::unique_ptr<HOBMethodInfo>>& functions() const { return functions_; }
 
  private:
-  std::exception_ptr load();
+  struct Waiting {
+    Work work;
+    /// The last look-up that it was tried for.
+    std::uint64_t lookUp = 0;
+  };
+
+  std::string load();
 
   HOBClass* findClass(std::string_view shortName);
-  /// Whether the same is published here already. An error if the name stands for something else.
+  /// Whether a class or function is published here already.
   bool has(const Description& published);
+  /// Whether there is one of this name, and it is the same. Another one is an error. Work that
+  /// meets it goes on with its other names, and fails in the end.
+  bool isKnown(const Description* known, const Description& published) const;
+
+  /// What the work that is being done has failed to publish; null while there is none.
+  static std::string* clash_;
 
   Name name_;
   std::unique_ptr<HOBPackageInfo> info_;
-  std::list<Work> waiting_;
+  std::list<Waiting> waiting_;
   std::vector<HOBPackage*> subPackages_;
   std::vector<std::unique_ptr<HOBClass>> classes_;
   /// The first of the classes by their short names. The others follow when one is looked for.
