@@ -31,11 +31,11 @@ const HOBClass* HOBClass::find(Name name) {
   if (const HOBClass* ready = name.entry()->classNamed) return ready;
   return reportErrors([=] {
     const HOBPackage::LookUp lookUp;
-    const std::string failure = HOBPackage::load(name.scope());
+    const std::optional<Error> failure = HOBPackage::load(name.scope());
     HOBClass* const found = HOBPackage::getClass(name);
-    if (!found && !failure.empty())
+    if (!found && failure)
       throw Error("There is no class '" + std::string(name.text()) +
-                  "'. Not all could be loaded: " + failure);
+                  "'. Not all could be loaded: " + failure->what());
     if (found && !found->isReady()) found->initialize();
     return found;
   });

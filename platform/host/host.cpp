@@ -56,16 +56,17 @@ const Overloads& Host::find(Name name) {
 namespace {
 
 [[noreturn]] void throwNothingThere(Name name, const std::vector<std::string_view>& known,
-                                    const std::string& failure) {
+                                    const std::optional<Error>& failure) {
   const std::string text(name.text());
   if (HOBPackage::getPackage(name)) throw Error("'" + text + "' is a package");
   std::string meant = suggest(text, known);
   // The class may be misspelt, and not its method.
   if (meant.empty() && !HOBPackage::getPackage(name.scope())) meant = suggest(name.scope(), known);
-  throw Error("There is no class, method or function '" + text + "'" + meant +
-              (failure.empty() ? ""
-               : meant.empty() ? ". Not all could be loaded: " + failure
-                               : " Not all could be loaded: " + failure));
+  std::string message = "There is no class, method or function '" + text + "'" + meant;
+  if (failure)
+    message.append(meant.empty() ? "." : "").append(" Not all could be loaded: ") +=
+        failure->what();
+  throw Error(message);
 }
 
 }  // namespace
@@ -73,7 +74,7 @@ namespace {
 Overloads Host::lookUp(Name name) {
   const HOBPackage::LookUp lookUp;
   const Name scope = name.scope();
-  const std::string failure = HOBPackage::load(scope);
+  const std::optional<Error> failure = HOBPackage::load(scope);
   Overloads meant;
   if (HOBPackage::getClass(name)) {
     meant = HOBClass::get(name).constructors();

@@ -25,7 +25,7 @@ HOBPackage& provide(Name name) {
 bool HOBPackage::hasHost = false;
 std::uint64_t HOBPackage::LookUp::newest_ = 0;
 int HOBPackage::LookUp::depth_ = 0;
-std::string* HOBPackage::clash_ = nullptr;
+std::optional<Error>* HOBPackage::clash_ = nullptr;
 
 HOBPackage* HOBPackage::getPackage(Name name) {
   return name ? name.entry()->packageNamed : nullptr;
@@ -37,26 +37,26 @@ HOBPackage& HOBPackage::global() {
 
 HOBPackage* HOBPackage::find(Name name) {
   return reportErrors([=] {
-    const std::string failure = load(name);
+    const std::optional<Error> failure = load(name);
     HOBPackage* const found = getPackage(name);
     // That one above it fails is no matter once this one is complete.
-    if (!failure.empty() && (!found || !found->waiting_.empty())) throw Error(failure);
+    if (failure && (!found || !found->waiting_.empty())) throw *failure;
     return found;
   });
 }
 
-std::string HOBPackage::load(Name name) {
+std::optional<Error> HOBPackage::load(Name name) {
   if (!name) return {};
   const LookUp lookUp;
   // The packages above may describe this one, or add to it.
-  std::string failure = load(name.scope());
+  std::optional<Error> failure = load(name.scope());
   if (HOBPackage* const known = getPackage(name))
-    if (std::string own = known->load(); failure.empty()) failure = std::move(own);
+    if (const std::optional<Error> own = known->load(); !failure) failure = own;
   return failure;
 }
 
-std::string HOBPackage::load() {
-  std::string failure;
+std::optional<Error> HOBPackage::load() {
+  std::optional<Error> failure;
   for (auto next = waiting_.begin(); next != waiting_.end();) {
     // It may be what is being done: what that looks for may lie in this very package.
     if (std::exchange(next->lookUp, LookUp::newest_) == LookUp::newest_) {
@@ -64,17 +64,17 @@ std::string HOBPackage::load() {
       continue;
     }
     const Line line = Line::current;
-    std::string clash;
-    std::string* const outerClash = std::exchange(clash_, &clash);
+    std::optional<Error> own;
+    std::optional<Error>* const outerClash = std::exchange(clash_, &own);
     try {
       reportErrors([&] { next->work(this); });
     } catch (const Error& error) {
-      clash = error.what();
+      own = error;
     }
     clash_ = outerClash;
     Line::current = line;
-    if (failure.empty()) failure = clash;
-    next = clash.empty() ? waiting_.erase(next) : std::next(next);
+    if (!failure) failure = own;
+    next = own ? std::next(next) : waiting_.erase(next);
   }
   return failure;
 }
@@ -119,8 +119,8 @@ std::string HOBPackage::fullName(std::string_view shortName) const {
 
 bool HOBPackage::isKnown(const Description* known, const Description& published) const {
   if (!known || known->isSameAs(published)) return known;
-  const std::string clash = "There is another '" + fullName(published.getName()) + "' already";
-  if (!clash_) throw Error(clash);
+  const Error clash("There is another '" + fullName(published.getName()) + "' already");
+  if (!clash_) throw clash;
   *clash_ = clash;
   return true;
 }

@@ -9,6 +9,7 @@
 #include <functional>
 #include <list>
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <unordered_map>
@@ -16,6 +17,7 @@
 
 #include "platform/host/class.h"
 #include "platform/host/descriptions.h"
+#include "platform/host/errors.h"
 
 namespace hobs {
 
@@ -49,7 +51,7 @@ class HOBPackage {
   static HOBPackage* find(Name name);
   /// Loads the package of this name after the ones above it, as far as that works. Answers what
   /// first failed, for whoever then misses something.
-  static std::string load(Name name);
+  static std::optional<Error> load(Name name);
   /// The package that something of this full name would be in, loaded or not.
   static HOBPackage* getScope(Name name);
   /// The class of this full name, which may not be ready for use; null if nobody has published it.
@@ -82,7 +84,7 @@ class HOBPackage {
     std::uint64_t lookUp = 0;
   };
 
-  std::string load();
+  std::optional<Error> load();
 
   HOBClass* findClass(std::string_view shortName);
   /// Whether a class or function is published here already.
@@ -92,7 +94,7 @@ class HOBPackage {
   bool isKnown(const Description* known, const Description& published) const;
 
   /// What the work that is being done has failed to publish; null while there is none.
-  static std::string* clash_;
+  static std::optional<Error>* clash_;
 
   Name name_;
   std::unique_ptr<HOBPackageInfo> info_;
