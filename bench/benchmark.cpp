@@ -295,8 +295,11 @@ double lookAfterEachDestructionThere(std::int64_t count) {
 double lookAfterEachDestructionElsewhere(std::int64_t count) {
   const Ports ports(count);
   std::vector<Value> others;
-  for (auto i = count; i > 0; --i)
+  const Value list = ports.factory.call("createmetamodelorvantaportPortGroup")["outerPort"];
+  for (auto i = count; i > 0; --i) {
     others.push_back(ports.factory.call("createmetamodelorvantaportClientPort"));
+    list.call("append", others.back());
+  }
   return lookAfterEachDestruction(ports, others);
 }
 double readDerived(std::int64_t count) {

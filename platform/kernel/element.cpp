@@ -206,8 +206,7 @@ void Element::destroy() {
     ending.owner_ = nullptr;
     ending.hasEnded_ = true;
     if (ending.isListed_) {
-      ++model_.destroyedCount_;
-      model_.newestDestroyed_ = &ending;
+      model_.destroyed_[model_.destroyedCount_++ % Model::remembered] = &ending;
     }
     // It may be the last that refers to itself.
     ending.addUse(false);

@@ -1,6 +1,7 @@
 // A model owns its elements. It lives as long as anybody holds it or one of them.
 #pragma once
 
+#include <array>
 #include <cstdint>
 #include <memory>
 #include <span>
@@ -58,8 +59,11 @@ class Model final : public ReferenceCountingIntf {
   /// Changes whenever an element is destroyed that lists of others show, so that they know when to
   /// look.
   std::uint32_t destroyedCount() const { return destroyedCount_; }
-  /// The last of them, whose memory may be another element's by now.
-  const Element* newestDestroyed() const { return newestDestroyed_; }
+  /// The last ones of them, counted back from 1. Their memory may be other elements' by now.
+  static constexpr std::uint32_t remembered = 64;
+  const Element* destroyed(std::uint32_t back) const {
+    return destroyed_[(destroyedCount_ - back) % remembered];
+  }
 
  private:
   friend class Element;
@@ -79,7 +83,7 @@ class Model final : public ReferenceCountingIntf {
   std::u16string uri_;
   bool isReadOnly_ = false;
   std::uint32_t destroyedCount_ = 0;
-  const Element* newestDestroyed_ = nullptr;
+  std::array<const Element*, remembered> destroyed_;
   std::size_t elementCount_ = 0;
   std::vector<std::unique_ptr<std::byte[]>> blocks_;
   /// Elements whose memory is free, linked by their owners.

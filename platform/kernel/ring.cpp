@@ -56,10 +56,11 @@ void Ring::turnTo(int place) noexcept {
 
 void Ring::makeRoom() {
   if (size_ < capacity_) return;
-  auto* larger = new Word[std::max(2, 2 * capacity_)];
+  const int capacity = std::max(2, 2 * capacity_);
+  auto* larger = new Word[capacity];
   std::rotate_copy(room_, room_ + start_, room_ + capacity_, larger);
   delete[] std::exchange(room_, larger);
-  capacity_ = std::max(2, 2 * capacity_);
+  capacity_ = capacity;
   start_ = 0;
 }
 

@@ -1,5 +1,5 @@
-// The words of a list. What a change of it costs depends on how far it is from the last one, and
-// not on how long the list is: loops go on where they were.
+// The words of a list. A change costs as much as it is far from the last one: loops go on where
+// they were. To look for what isn't there takes the whole list.
 #pragma once
 
 #include "platform/kernel/word.h"

@@ -14,7 +14,8 @@ Sequence::Sequence(Model& model, const metamodel::Type& type, bool isUnique)
     : ReferenceCountingIntf(theKind),
       model_(model),
       type_(type),
-      uniqueValues_(isUnique ? std::make_unique<std::unordered_set<std::int64_t>>() : nullptr) {}
+      isUnique_(isUnique),
+      counts_(isUnique ? std::make_unique<std::unordered_map<std::int64_t, int>>() : nullptr) {}
 
 Sequence::Sequence(Element& holder, unsigned slot)
     : ReferenceCountingIntf(theKind),
@@ -88,13 +89,19 @@ void Sequence::checkCurrent() {
   if (hasEnded_) throw Exception("The element that had this sequence has been destroyed");
   // A script's own sequence changes only by the script's lines, and a part that is destroyed leaves
   // its holder at once.
-  if (destroyedSeen_ == model_.destroyedCount() || !holder_ || holdsParts_) return;
-  const bool isOne = model_.destroyedCount() - destroyedSeen_ == 1;
+  if (destroyedSeen_ == model_.destroyedCount() || !holder_ || holdsParts_ ||
+      type_.kind != ValueKind::Reference)
+    return;
+  const std::uint32_t missed = model_.destroyedCount() - destroyedSeen_;
+  if (missed > Model::remembered) {
+    removeDestroyed();
+  } else {
+    // One that the list still has is what it was: nobody uses its memory again before that.
+    for (std::uint32_t back = missed; back > 0; --back)
+      if (const Element* const destroyed = model_.destroyed(back); has(destroyed))
+        removeEach(destroyed);
+  }
   destroyedSeen_ = model_.destroyedCount();
-  if (type_.kind != ValueKind::Reference) return;
-  if (!isOne) return removeDestroyed();
-  const Element* const newest = model_.newestDestroyed();
-  if (values_.find(newest) >= 0 && newest->isDestroyed()) removeEach(newest);
 }
 
 void Sequence::checkWritable() {
@@ -137,6 +144,18 @@ Sequence::Spot Sequence::locate(int place) {
   return {source, place};
 }
 
+bool Sequence::has(Word value) {
+  if (holdsParts_) return value != Word() && hasPart(value);
+  constexpr int isLong = 64;
+  if (!counts_ && values_.size() > isLong) {
+    auto counts = std::make_unique<std::unordered_map<std::int64_t, int>>();
+    for (int place = 0; place < values_.size(); ++place)
+      ++(*counts)[values_[place].as<std::int64_t>()];
+    counts_ = std::move(counts);
+  }
+  return counts_ ? counts_->contains(value.as<std::int64_t>()) : values_.find(value) >= 0;
+}
+
 bool Sequence::hasPart(Word value) const {
   return holdsParts_ && value.as<Element*>()->isPartIn(*holder_, slot_);
 }
@@ -146,7 +165,9 @@ bool Sequence::hasPart(Word value) const {
 bool Sequence::take(const Input& value, Word& taken) {
   taken = hold(value);
   try {
-    if (!uniqueValues_ || uniqueValues_->insert(taken.as<std::int64_t>()).second) return true;
+    if (!counts_) return true;
+    int& count = (*counts_)[taken.as<std::int64_t>()];
+    if (count == 0 || !isUnique_) return ++count;
   } catch (...) {
     letGo(taken);
     throw;
@@ -156,7 +177,9 @@ bool Sequence::take(const Input& value, Word& taken) {
 }
 
 void Sequence::release(Word value) noexcept {
-  if (uniqueValues_) uniqueValues_->erase(value.as<std::int64_t>());
+  if (counts_)
+    if (const auto known = counts_->find(value.as<std::int64_t>()); --known->second == 0)
+      counts_->erase(known);
   letGo(value);
 }
 
@@ -199,10 +222,8 @@ void Sequence::remove(int first, int last) noexcept {
 
 void Sequence::removeEach(Word value) noexcept {
   for (int place = values_.find(value); place >= 0;) {
-    // Where it can't be once more, there is no need to search the rest of the list.
-    const bool isLast = holdsParts_ || uniqueValues_ ||
-                        (type_.kind == ValueKind::Reference && value.as<Element*>()->uses_ == 1);
     remove(place, place + 1);
+    const bool isLast = holdsParts_ || (counts_ && !counts_->contains(value.as<std::int64_t>()));
     place = isLast ? -1 : values_.find(value);
   }
 }
@@ -242,6 +263,7 @@ bool Sequence::end(Element*& parts) noexcept {
       part->owner_ = std::exchange(parts, part);
   }
   values_.erase(0, size);
+  counts_.reset();
   hasEnded_ = true;
   if (numRef() != 0) return false;
   delete this;
@@ -291,7 +313,8 @@ void Sequence::insert(int place, const Input& value, Iterator* inserted) {
   Word taken;
   if (take(value, taken)) {
     values_.insert(place, taken);
-    adjustIterators(place, place, 1);
+    // None stands behind the last one.
+    if (place + 1 < values_.size()) adjustIterators(place, place, 1);
   } else if (inserted) {
     place = values_.find(taken);
   }
@@ -348,8 +371,7 @@ int Sequence::removeAll(const Input& value) {
   const Word sought =
       type_.kind == ValueKind::Text ? Word(model_.findText(value.text)) : value.word;
   const int size = values_.size();
-  if (uniqueValues_ && !uniqueValues_->contains(sought.as<std::int64_t>())) return 0;
-  removeEach(sought);
+  if (has(sought)) removeEach(sought);
   return size - values_.size();
 }
 

@@ -2,7 +2,7 @@
 #pragma once
 
 #include <memory>
-#include <unordered_set>
+#include <unordered_map>
 
 #include "metamodel/property.h"
 #include "platform/kernel/element.h"
@@ -76,6 +76,7 @@ class Sequence final : public ReferenceCountingIntf {
 
   /// Whether the value is a part that the sequence has.
   bool hasPart(Word value) const;
+  bool has(Word value);
   /// Makes the value one of the sequence's own and answers its word. False when it may be there
   /// only once, and is.
   bool take(const Input& value, Word& taken);
@@ -105,8 +106,10 @@ class Sequence final : public ReferenceCountingIntf {
   /// The properties whose values a derived sequence shows, a bit each.
   const std::uint64_t sources_ = 0;
   Ring values_;
-  /// The values again, if each may be there only once.
-  const std::unique_ptr<std::unordered_set<std::int64_t>> uniqueValues_;
+  /// Each may be there only once.
+  const bool isUnique_ = false;
+  /// How often each value is there, from when it was first asked of a long list.
+  std::unique_ptr<std::unordered_map<std::int64_t, int>> counts_;
   Iterator* iterators_ = nullptr;
 };
 
