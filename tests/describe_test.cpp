@@ -70,6 +70,7 @@ methods
       // As files spell it.
       {"SERVICE-SW-COMPONENT-TYPE", "component.AtomicComponent, whose Kind is Service\n"},
       {"CLIENT-SERVER-INTERFACE", "class Kestrix.metamodel.orvanta.interface.ClientServer"},
+      {"SYSTEM", "class Kestrix.metamodel.orvanta.system.System\n"},
       {"Steering", "There is no package or class 'Steering', nor a file in example/\n"},
   };
   for (const auto& [name, expected] : cases) {

@@ -34,11 +34,13 @@ TEST_F(Script, MessagesNameWhatIsWrongAndWhatMayHaveBeenMeant) {
   const Value component = create("componentAtomicComponent"), event = create("behaviorTimingEvent");
   EXPECT_ERROR(component["name"].read(), "has no property 'name'. Did you mean 'Name'?");
   EXPECT_ERROR(component.call("isValid"), "has no method 'isValid'. Did you mean 'isvalid'?");
-  EXPECT_ERROR(component["Behavior"]["Name"] = "x", "'Behavior' is not set");
+  EXPECT_ERROR(component["Behavior"]["Name"] = "x",
+               "'Behavior' of a Kestrix.metamodel.orvanta.component.AtomicComponent is not set");
   EXPECT_ERROR(component["Behavior"].call("destroy"),
-               "'Behavior' is not set: Assertion failed: Cannot access NULL ref. Use isValid()");
-  EXPECT_ERROR(create("portDataSenderPortAnnotation")["limitKind"].call("toString"),
-               "'limitKind' is not set");
+               " is not set: Assertion failed: Cannot access NULL ref. Use isValid()");
+  EXPECT_ERROR(
+      create("portDataSenderPortAnnotation")["limitKind"].call("toString"),
+      "'limitKind' of a Kestrix.metamodel.orvanta.port.DataSenderPortAnnotation is not set");
   EXPECT_ERROR(create("behaviorFlowDataAccess")["Kind"] = "implicitRead",
                "not the text 'implicitRead'. Did you mean "
                "'Kestrix.metamodel.orvanta.behavior.DataAccessKind.ImplicitRead'?");

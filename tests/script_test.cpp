@@ -97,7 +97,10 @@ TEST_F(Script, ValuesBecomeWhatALineNeeds) {
   EXPECT_TRUE(access["Kind"] == "ImplicitWrite" && "ImplicitWrite" == access["Kind"]);
   EXPECT_TRUE(access["Kind"] != "ImplicitRead" && "ImplicitRead" != access["Kind"]);
   EXPECT_EQ(access["Kind"] + "!", "ImplicitWrite!");
-  EXPECT_EQ((std::set<Value>{event, access, event}).size(), 2u);
+  // An unset reference is as good as no value.
+  const std::set<Value> all{event, access, event, "tick", 5, event["StartOnEvent"], 5.0, Value()};
+  EXPECT_EQ(all.size(), 5u);
+  EXPECT_TRUE(all.contains("tick") && all.contains(access) && !all.contains("tock"));
   EXPECT_TRUE(event["StartOnEvent"] == nullptr && access != nullptr);
 }
 
@@ -106,6 +109,7 @@ TEST_F(Script, WhatWouldBeWrongInSilenceIsAnError) {
   const Value access = create("behaviorFlowDataAccess");
   EXPECT_ERROR(access["Kind"] == "implicitWrite", "Did you mean 'ImplicitWrite'?");
   EXPECT_ERROR(event == "tick", "makes no sense");
+  EXPECT_ERROR(event["Period"] == "0.5", "makes no sense");
   EXPECT_ERROR(event["StartOnEvent"] == 0, "makes no sense");
   EXPECT_ERROR(int(event["Period"]), "A whole number that fits was expected, not the number 0.5");
   event["Period"] = 2147483648.0;

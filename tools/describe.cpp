@@ -151,8 +151,11 @@ void describe(const HOBClass& described) {
 
 /// Whether a class has the given name, which may be spelt as in files: RUNNABLE-ENTITY.
 bool isCalled(std::string_view name, std::string given) {
-  if (std::erase(given, '-') == 0) return name == given;
-  return std::ranges::equal(name, given, {}, [](char letter) { return std::toupper(letter); });
+  const auto toUpper = [](char letter) { return static_cast<char>(std::toupper(letter)); };
+  if (!std::ranges::equal(given, given, {}, toUpper)) return name == given;
+  std::erase(given, '-');
+  // A package may have the same letters.
+  return std::isupper(name[0]) && std::ranges::equal(name, given, {}, toUpper);
 }
 
 void describe(const std::string& given) {

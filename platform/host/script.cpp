@@ -86,7 +86,8 @@ Property Property::operator[](const Member& member) const {
 
 void Property::checkIsSet(const Value& value, const std::string& why) const {
   if (property_.form == Form::Object && isNothing(value))
-    throw Error("'" + std::string(name()) + "' is not set" + (why.empty() ? "" : ": " + why));
+    throw Error("'" + std::string(name()) + "' of " + holder_.describe() + " is not set" +
+                (why.empty() ? "" : ": " + why));
 }
 
 bool Property::takes(const Value& value) const {
@@ -204,7 +205,8 @@ bool Value::equals(const Value& other) const {
       hobs::throwNoMethod(hostClass, other.text());
     if (isText(name)) return false;
   }
-  if (isObject() && (isText(other) || other.isNumber()))
+  if ((isObject() && (isText(other) || other.isNumber())) || (isNumber() && isText(other)) ||
+      (isText(*this) && other.isNumber()))
     throw Error("To compare " + other.describe() + " with " + describe() + " makes no sense");
   return isOneObject(*this) && isOneObject(other) && className() == other.className() &&
          ask("eq", {*this, other}).equals(true);
@@ -216,6 +218,15 @@ std::partial_ordering Value::compare(const Value& other) const {
     return matrix::get_ustring(asArray()) <=> matrix::get_ustring(other.asArray());
   if (isObject() && other.isObject()) return std::compare_three_way()(asArray(), other.asArray());
   return std::partial_ordering::unordered;
+}
+
+bool Value::isBefore(const Value& other) const {
+  const auto kindOf = [](const Value& value) {
+    return isNothing(value) ? 0 : value.isNumber() ? 1 : isText(value) ? 2 : 3;
+  };
+  const int kind = kindOf(*this), otherKind = kindOf(other);
+  if (kind != otherKind || kind == 0) return kind < otherKind;
+  return kind == 3 ? std::less()(asArray(), other.asArray()) : compare(other) < 0;
 }
 
 std::ostream& operator<<(std::ostream& out, const Value& value) {

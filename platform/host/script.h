@@ -192,6 +192,8 @@ class Value {
   bool equals(const Value& other) const;
   /// Numbers and texts have their order. That of objects is any, but it is one.
   std::partial_ordering compare(const Value& other) const;
+  /// The order in sets and maps, where all kinds of values may come together.
+  bool isBefore(const Value& other) const;
 
   Form form() const { return form_; }
   HOBValue word() const { return word_; }
@@ -372,3 +374,10 @@ inline Walk Property::end() const {
 }
 
 }  // namespace hobs
+
+template <>
+struct std::less<hobs::Value> {
+  bool operator()(const hobs::Value& one, const hobs::Value& other) const {
+    return one.isBefore(other);
+  }
+};
