@@ -1,6 +1,5 @@
 // A script that builds a small vehicle function: a speed sensor and a controller, joined in a
 // composition over a sender-receiver and a client-server interface.
-#include <algorithm>
 #include <iostream>
 #include <set>
 #include <string>

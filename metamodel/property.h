@@ -59,8 +59,7 @@ struct Property {
   bool isPart = false;
   /// Where the value comes from if nobody sets it; such a property is read-only.
   Derivation derivation = Derivation::None;
-  /// It starts as 0, false or the first literal. All other values that an element must have are
-  /// given when it is created.
+  /// Constructors don't ask for it, as they do for all other values that an element must have.
   bool isPreset = false;
   /// Only a meta-property; scripts have no property of this name.
   bool isMetaOnly = false;

@@ -1,5 +1,5 @@
-// The bases of all class descriptions: how they answer the host, and what happens when a host
-// object goes.
+// What descriptions of script classes share: how they let go of kernel objects, and where they are
+// registered.
 #pragma once
 
 #include <memory>

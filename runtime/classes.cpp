@@ -1,6 +1,5 @@
 #include "runtime/classes.h"
 
-#include <algorithm>
 #include <memory>
 #include <span>
 #include <string>
@@ -169,10 +168,8 @@ View select(const Invoker& invoker, Element& element) {
   const Ref<Sequence> selected = new Sequence(element.model(), all->type(), false);
   for (int place = 0; place < all->size(); ++place) {
     auto* candidate = all->at(place).as<Element*>();
-    const unsigned slot = *candidate->shape().findSlot("Kind");
-    const Word* code = candidate->number(slot);
-    if ((code ? code->as<std::int32_t>() : 0) ==
-        Literal::codeOf(*candidate->shape().property(slot).type.enumeration, query.literal))
+    const Word* code = candidate->number(*candidate->shape().findSlot("Kind"));
+    if ((code ? code->as<std::int32_t>() : 0) == invoker.number)
       selected->insert(selected->size(), {candidate, {}});
   }
   return {selected, false};
@@ -189,18 +186,28 @@ void addClassMethods(hobs::HOBClass& hostClass, std::span<const ClassMethod> met
       addMethod(hostClass, known.method, names, &entry);
 }
 
+/// The property that scripts know by this name; null if there is none.
+const metamodel::Property* findProperty(const metamodel::Class& entry, std::string_view name) {
+  const Shape& shape = Shape::of(entry);
+  const auto slot = shape.findSlot(name);
+  return slot ? &shape.property(*slot) : nullptr;
+}
+
 void addQueries(hobs::HOBClass& hostClass, const metamodel::Class& entry) {
   for (const metamodel::Query& query : entry.queries) {
-    const Shape& shape = Shape::of(entry);
-    const auto slot = shape.findSlot(query.sequence);
-    if (!slot)
+    const auto* list = findProperty(entry, query.sequence);
+    const bool isList = list && list->multiplicity == metamodel::Multiplicity::Many;
+    const auto* kind =
+        isList && list->type.classEntry ? findProperty(*list->type.classEntry, "Kind") : nullptr;
+    if (!kind || !kind->type.enumeration)
       throw Exception("'" + std::string(query.name) + "' selects from '" +
-                      std::string(query.sequence) + "', which is no property of '" +
-                      scriptName(entry) + "'");
-    const hobs::Name result = CollectionNames({shape.property(*slot).type}).sequence;
+                      std::string(query.sequence) + "', which is no list of '" + scriptName(entry) +
+                      "' whose elements have a 'Kind'");
+    const int code = Literal::codeOf(*kind->type.enumeration, query.literal);
+    const hobs::Name result = CollectionNames({list->type}).sequence;
     hostClass.addMethod(makeMethod(query.name, OverridesAll,
                                    {"", result, hostClass.getClassName(), {}},
-                                   {invoke<select>, &query}));
+                                   {invoke<select>, &query, code}));
   }
 }
 

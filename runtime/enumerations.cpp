@@ -4,7 +4,6 @@
 
 #include "platform/host/text.h"
 #include "platform/host/utilities.h"
-#include "platform/kernel/errors.h"
 #include "platform/kernel/metamodel.h"
 #include "runtime/methods.h"
 

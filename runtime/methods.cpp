@@ -70,7 +70,6 @@ Vocabulary::Vocabulary() {
       {T::ImmutableType, "K2T.ImmutableType"},
       {T::ImmutableClass, "K2T.ImmutableClass"},
       {T::ImmutableDataType, "K2T.ImmutableDataType"},
-      {T::ImmutablePackage, "K2T.ImmutablePackage"},
       {T::FactoryObject, "K2T.FactoryObject"},
       {T::ImmutableFactoryObject, "K2T.ImmutableFactoryObject"},
   };

@@ -29,7 +29,6 @@ enum class T : unsigned char {
   ImmutableType,
   ImmutableClass,
   ImmutableDataType,
-  ImmutablePackage,
   FactoryObject,
   ImmutableFactoryObject,
   // The class that has the method, and its relatives.

@@ -203,8 +203,8 @@ class DataTypeProperty final : public K2tmiProperty {
   }
 };
 
-/// Other elements: one, or a live sequence of them. What it refers to is seen through the same view
-/// as the element that has the property.
+/// Another element, or a live sequence of elements, literals or texts. They are seen through the
+/// same view as the element that has the property.
 class ClassObjectProperty final : public K2tmiProperty {
  public:
   explicit ClassObjectProperty(const metamodel::Property& property)

@@ -1,5 +1,4 @@
 // What every class offers: views, casts, types, meta-properties, and the methods of the root.
-#include "platform/host/package.h"
 #include "platform/kernel/extensions.h"
 #include "tests/script.h"
 

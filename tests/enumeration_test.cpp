@@ -1,5 +1,4 @@
 // The enumerations, and the sequences and iterators of their literals.
-#include "platform/host/text.h"
 #include "tests/published.h"
 #include "tests/script.h"
 

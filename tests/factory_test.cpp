@@ -24,9 +24,10 @@ TEST_F(Script, TheFactoryHasAMethodForEachConstructorInOrder) {
       ASSERT_NE(next, methods.end());
       std::string name(made->getClassName().text().substr(root.size()));
       name.replace(name.find('.'), 1, "");
-      EXPECT_EQ((*next)->getName(), "createmetamodelorvanta" + name);
+      ASSERT_EQ((*next)->getName(), "createmetamodelorvanta" + name)
+          << "Is a class listed twice, or are there two of one name?";
       const hobs::HOBMethodSignature& signature = (*next)->getMethodSignature();
-      EXPECT_EQ(signature.result, made->getClassName());
+      EXPECT_EQ(signature.result.text(), made->getClassName().text());
       EXPECT_TRUE((*next)->isVisible());
       // The constructor takes the model before the values.
       EXPECT_TRUE(std::ranges::equal(signature.arguments,

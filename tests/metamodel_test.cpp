@@ -1,7 +1,7 @@
 // The metamodel as a whole: what no single entry of a table shows.
 #include <algorithm>
 #include <fstream>
-#include <set>
+#include <sstream>
 
 #include "platform/host/package.h"
 #include "platform/kernel/metamodel.h"
@@ -17,14 +17,12 @@ using hobs::HOBClass;
 using hobs::HOBPackage;
 
 TEST_F(Script, EveryNameThatATableUsesExists) {
-  std::set<std::string_view> names;
   const auto expectExists = [](hobs::Name type, std::string_view user) {
     const bool isClass = type && type.form() == hobs::Form::Object;
     EXPECT_TRUE(!isClass || HOBClass::find(type)) << user << " uses " << type.text();
   };
   for (const HOBClass* checked : publishedClasses()) {
     const std::string_view name = checked->getClassName().text();
-    EXPECT_TRUE(names.insert(name).second) << name << " is there twice";
     for (hobs::Name above : checked->superclasses()) expectExists(above, name);
     for (const auto& property : checked->properties()) expectExists(property->getDataType(), name);
     for (const auto& method : checked->methods()) {
@@ -41,6 +39,19 @@ TEST_F(Script, EveryNameThatATableUsesExists) {
   }
 }
 
+TEST_F(Script, EveryEntryIsPublishedUnderItsName) {
+  std::istringstream entries(outputOf("cd '" PROJECT_FOLDER "/packages' && "
+                                      "grep -rEo '^constexpr (Class|Enumeration) [A-Za-z0-9]+'"));
+  int count = 0;
+  for (std::string entry; std::getline(entries, entry); ++count) {
+    const std::string package = entry.substr(0, entry.find('/'));
+    const std::string name = package + "." + entry.substr(entry.rfind(' ') + 1);
+    EXPECT_TRUE(HOBClass::find("Kestrix.metamodel.orvanta." + name))
+        << name << " is not in packages/" << package << "/package.cpp, or its text is another";
+  }
+  EXPECT_GT(count, 0);
+}
+
 TEST_F(Script, EveryElementHasAHome) {
   std::vector<const metamodel::Class*> entries, held;
   const auto add = [&](const char* package) {
@@ -52,8 +63,18 @@ TEST_F(Script, EveryElementHasAHome) {
     add(package->name().text().data());
   add("Kestrix.metamodel.foundation");
   for (const metamodel::Class* entry : entries)
-    for (const metamodel::Property& property : entry->properties)
+    for (const metamodel::Property& property : entry->properties) {
       if (property.isPart) held.push_back(property.type.classEntry);
+      const auto isInherited = [&](const metamodel::Class* above) {
+        return std::ranges::any_of(K2T::metaPropertiesOf(*above), [&](const auto* inherited) {
+          return metamodel::CapitalName(inherited->name) ==
+                 metamodel::CapitalName(property.redefined);
+        });
+      };
+      EXPECT_TRUE(property.redefined.empty() ||
+                  std::ranges::any_of(entry->superclasses, isInherited))
+          << entry->name << " redefines '" << property.redefined << "', which it doesn't inherit";
+    }
   std::string homeless;
   for (const metamodel::Class* entry : entries)
     if (entry->creation == metamodel::concrete &&
@@ -62,7 +83,9 @@ TEST_F(Script, EveryElementHasAHome) {
         }))
       homeless.append(entry->name).append(" ");
   // Nothing is made for these two. What derives from them has its home.
-  EXPECT_EQ(homeless, "SystemConstDependentFormula OperationAccess ");
+  EXPECT_EQ(homeless, "SystemConstDependentFormula OperationAccess ")
+      << "No property holds the others. What stands in packages derives from common::Packageable; "
+         "all else needs a property made with `parts`, `onePart` or `optionalPart`";
 }
 
 /// All that stored scripts rely on is in published.txt, where people read what a change does to it.

@@ -2,6 +2,7 @@
 #include <dlfcn.h>
 
 #include <algorithm>
+#include <set>
 #include <sstream>
 #include <string_view>
 
@@ -104,6 +105,7 @@ TEST(Module, ExportsWhatOtherLibrariesLookForAndHidesAllElse) {
   };
   std::istringstream names(outputOf("nm -DC --defined-only \"" ORVANTA_MODULE "\""));
   int packageFunctions = 0, enumerations = 0, shells = 0;
+  std::size_t helpers = 0;
   for (std::string name; std::getline(names, name);) {
     name = name.substr(name.find(' ', name.find(' ') + 1) + 1);
     EXPECT_TRUE(std::ranges::any_of(listed, [&](const auto& known) {
@@ -113,6 +115,7 @@ TEST(Module, ExportsWhatOtherLibrariesLookForAndHidesAllElse) {
                         name.find("HOBPackage()") != std::string::npos;
     enumerations += name.starts_with("Kestrix::") && name.find("::mi::") == std::string::npos;
     shells += name.starts_with("vtable for K2T::mi::SequenceWrapper<");
+    helpers += name.starts_with("K2T::mi::PropHelper<") && name.find("boxAndSet(") != name.npos;
   }
   EXPECT_EQ(packageFunctions, 14 * 3);
   const hobs::Host host(ORVANTA_MODULE);
@@ -120,6 +123,14 @@ TEST(Module, ExportsWhatOtherLibrariesLookForAndHidesAllElse) {
   const auto published = std::ranges::count_if(publishedClasses(), isEnumeration);
   EXPECT_EQ(enumerations, published) << "module/exports.map lists them by their names' ends";
   EXPECT_EQ(shells, published) << "module/exported_enumerations.cpp has a line for each";
+  std::set<std::string_view> held;
+  for (const hobs::HOBClass* known : publishedClasses())
+    for (const auto& property : known->properties())
+      if (const hobs::Name type = property->getDataType();
+          type.text().starts_with("Kestrix.metamodel.orvanta.") &&
+          isEnumeration(hobs::HOBClass::find(type)))
+        held.insert(type.text());
+  EXPECT_EQ(helpers, held.size()) << "Those that a property holds one of need EXPORT_ENUMERATION";
 }
 
 }  // namespace

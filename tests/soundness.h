@@ -10,7 +10,6 @@
 #include <vector>
 
 #include "platform/host/script.h"
-#include "platform/host/text.h"
 #include "platform/kernel/model.h"
 #include "tests/kernel_object.h"
 

@@ -4,7 +4,6 @@
 #include <iostream>
 #include <map>
 #include <string>
-#include <utility>
 #include <vector>
 
 #include "platform/host/describe.h"

@@ -5,7 +5,6 @@
 #include <string>
 
 #include "metamodel/tables.h"
-#include "platform/host/name.h"
 
 namespace K2T {
 

@@ -3,7 +3,6 @@
 #include <new>
 
 #include "platform/host/utilities.h"
-#include "platform/kernel/errors.h"
 
 namespace K2T {
 

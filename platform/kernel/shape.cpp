@@ -77,8 +77,11 @@ Shape::Shape(const metamodel::Class& entry)
     }
   for (const metamodel::Property* property : initialPropertiesOf(entry))
     initialSlots_.push_back(slotOf(*property));
-  if (slots_.size() > maxSlots || initialSlots_.size() > maxInitialValues)
+  if (slots_.size() > maxSlots)
     throw Exception("'" + std::string(entry.name) + "' has too many properties");
+  if (initialSlots_.size() > maxInitialValues)
+    throw Exception("'" + std::string(entry.name) +
+                    "' has too many properties of exactly one value: make some `preset`");
   for (const metamodel::Property& property : slots_) sources_.push_back(findSources(property));
 }
 

@@ -73,9 +73,8 @@ std::vector<const metamodel::Class*> ancestryOf(const metamodel::Class& entry);
 /// class redefines is left out.
 std::vector<const metamodel::Property*> metaPropertiesOf(const metamodel::Class& entry);
 
-/// The values that a creation of an element can be given: all that it must have and that do not
-/// start as 0.
 inline constexpr std::size_t maxInitialValues = 8;
+/// The values that a creation of an element can be given: all that it must have, but for presets.
 std::vector<const metamodel::Property*> initialPropertiesOf(const metamodel::Class& entry);
 
 }  // namespace K2T

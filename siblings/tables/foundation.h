@@ -7,7 +7,7 @@ namespace K2T::tables {
 
 using namespace ::metamodel;
 
-/// What every element is; its meta-properties close each class's list.
+/// What every element is.
 extern const Class Object, ClassObject;
 extern const PackageTable package;
 
