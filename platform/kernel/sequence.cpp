@@ -24,6 +24,7 @@ Sequence::Sequence(Element& holder, unsigned slot)
       type_(holder.shape().property(slot).type),
       slot_(static_cast<std::uint8_t>(slot)),
       holdsParts_(holder.shape().property(slot).isPart),
+      destroyedSeen_(model_.destroyedCount()),
       sources_(holder.shape().sourcesOf(slot)) {}
 
 void Sequence::firstHeld() noexcept {
