@@ -301,21 +301,11 @@ void registerClasses(hobs::HOBPackage* package, const metamodel::Class& entry) {
   package->addClass(std::make_unique<MutableWrapper>(entry, name));
   package->addClass(std::make_unique<MetaPropertyWrapper>(entry, name + "MetaProperty"));
 
-  const auto add = [&](Collection collection, const char* ofMutables, const char* ofImmutables) {
+  for (Collection collection : collections) {
+    package->addClass(std::make_unique<CollectionWrapper>(collection, Elements{entry}, name));
     package->addClass(
-        std::make_unique<CollectionWrapper>(collection, Elements{entry}, name, ofMutables));
-    package->addClass(std::make_unique<CollectionWrapper>(collection, Elements{entry, true},
-                                                          immutableName, ofImmutables));
-  };
-  const char* const changing = "A sequence whose values can be changed";
-  const char* const fixed = "A sequence whose values cannot be changed";
-  add(Collection::Sequence, changing, changing);
-  add(Collection::ImmutableSequence, fixed, fixed);
-  // The texts of the iterators speak of the elements, not of the sequence.
-  const char* const modifiable = "An iterator for traversing a modifiable list";
-  const char* const nonModifiable = "An iterator for traversing a non-modifiable list";
-  add(Collection::Iterator, modifiable, nonModifiable);
-  add(Collection::ImmutableIterator, modifiable, nonModifiable);
+        std::make_unique<CollectionWrapper>(collection, Elements{entry, true}, immutableName));
+  }
 }
 
 }  // namespace K2T::mi

@@ -243,6 +243,16 @@ CollectionNames::CollectionNames(const Elements& elements) {
   immutableIterator = package + nameOf(Collection::ImmutableIterator, name);
 }
 
+const char* CollectionWrapper::getDescription() const {
+  if (!elements_.type.classEntry) return "";
+  if (collection_ == Collection::Sequence) return "A sequence whose values can be changed";
+  if (collection_ == Collection::ImmutableSequence)
+    return "A sequence whose values cannot be changed";
+  // The texts of the iterators speak of the elements, not of the sequence.
+  return elements_.areImmutable ? "An iterator for traversing a non-modifiable list"
+                                : "An iterator for traversing a modifiable list";
+}
+
 void CollectionWrapper::declareSuperclasses(hobs::HOBClass& hostClass,
                                             const CollectionNames& names) const {
   const auto declare = [&](hobs::Name name) { hostClass.addSuperClass(name); };

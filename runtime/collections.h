@@ -40,6 +40,9 @@ Sequence& checkSequence(Sequence* sequence, const metamodel::Type& type);
 Iterator& checkIterator(Iterator* iterator, const metamodel::Type& type);
 
 enum class Collection { Sequence, ImmutableSequence, Iterator, ImmutableIterator };
+/// In the order in which they are registered.
+inline constexpr Collection collections[] = {Collection::Sequence, Collection::ImmutableSequence,
+                                             Collection::Iterator, Collection::ImmutableIterator};
 
 /// A collection is called after its elements.
 std::string nameOf(Collection collection, const std::string& elementName);
@@ -47,15 +50,12 @@ std::string nameOf(Collection collection, const std::string& elementName);
 /// Describes one sequence or iterator class.
 class CollectionWrapper : public ClassMetaData {
  public:
-  CollectionWrapper(Collection collection, const Elements& elements, std::string_view elementName,
-                    const char* description)
+  CollectionWrapper(Collection collection, const Elements& elements, std::string_view elementName)
       : ClassMetaData(nameOf(collection, std::string(elementName)), ""),
         collection_(collection),
-        elements_(elements),
-        description_(description) {}
+        elements_(elements) {}
 
-  const char* getDescription() const override { return description_; }
-
+  const char* getDescription() const override;
   void initializeClass(hobs::HOBClass* hostClass, const hobs::HOBClient* client) override;
 
  private:
@@ -63,8 +63,6 @@ class CollectionWrapper : public ClassMetaData {
 
   Collection collection_;
   Elements elements_;
-  /// A literal: thousands of classes share a few of them.
-  const char* description_;
 };
 
 }  // namespace K2T::mi

@@ -102,13 +102,12 @@ std::string descriptionOf(Collection collection, const std::string& name) {
 
 EnumerationCollectionWrapper::EnumerationCollectionWrapper(Collection collection,
                                                            const metamodel::Enumeration& entry)
-    : CollectionWrapper(collection, {entry}, entry.name, ""),
+    : CollectionWrapper(collection, {entry}, entry.name),
       text_(descriptionOf(collection, std::string(entry.name))) {}
 
 void registerEnumerationClasses(hobs::HOBPackage* package, const metamodel::Enumeration& entry) {
   addClass(package, std::make_unique<EnumerationWrapper>(entry));
-  for (auto collection : {Collection::Sequence, Collection::ImmutableSequence, Collection::Iterator,
-                          Collection::ImmutableIterator})
+  for (Collection collection : collections)
     addClass(package, std::make_unique<EnumerationCollectionWrapper>(collection, entry));
 }
 

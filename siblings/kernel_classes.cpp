@@ -59,10 +59,9 @@ class KernelWrapper final : public ClassMetaData {
 void registerKernelClasses(hobs::HOBPackage* package) {
   for (const KernelClass& entry : kernelClasses)
     package->addClass(std::make_unique<KernelWrapper>(entry));
-  for (auto collection : {Collection::Sequence, Collection::ImmutableSequence, Collection::Iterator,
-                          Collection::ImmutableIterator})
+  for (Collection collection : collections)
     package->addClass(
-        std::make_unique<CollectionWrapper>(collection, Elements{metamodel::text}, "String", ""));
+        std::make_unique<CollectionWrapper>(collection, Elements{metamodel::text}, "String"));
 }
 
 }  // namespace K2T::mi

@@ -253,6 +253,11 @@ struct PartsInfo final : hobs::HOBPackageInfo {
   }
 };
 
+struct OtherPartsInfo final : hobs::HOBPackageInfo {
+  const char* getName() const override { return "Parts"; }
+  void initializePackage(hobs::HOBPackage*) override {}
+};
+
 TEST(Hosts, ALoadThatFailsHalfWayTakesNothingAndGoesOnTheNextTime) {
   Host host(ORVANTA_MODULE);
   int failures = 0, others = 0;
@@ -282,6 +287,8 @@ TEST(Hosts, ALoadThatFailsHalfWayTakesNothingAndGoesOnTheNextTime) {
   for (const char* name : {"Gadget", "nothing"})
     EXPECT_ERROR(shared->addClass(std::make_unique<NamedInfo>(name)),
                  "There is another 'Shared." + std::string(name) + "' already");
+  EXPECT_ERROR(shared->addSubPackage(std::make_unique<OtherPartsInfo>()),
+               "There is another 'Shared.Parts' already");
 }
 
 TEST(Hosts, LoadsThatAlwaysFailAreTriedOnceForALine) {

@@ -239,6 +239,17 @@ TEST_F(Lists, APartThatIsInTheListMoves) {
     for (const auto& [it, element] : known)
       EXPECT_TRUE(element["Owner"].isEmpty() || it.call("item") == element);
   }
+
+  // In a long list, wherever it was.
+  const Value list = create("componentAtomicComponent")["ClientPorts"];
+  std::vector<Value> parts;
+  for (int count = 0; count < 200; ++count) {
+    parts.push_back(port("ClientPort", ""));
+    list.call("append", parts.back());
+  }
+  for (int place = 1; place <= 200; ++place) list.call("insert", 1, list.call("at", place));
+  std::ranges::reverse(parts);
+  EXPECT_EQ(valuesIn(list), parts);
 }
 
 TEST_F(Lists, ALongListIsWhatItsChangesMadeOfIt) {

@@ -37,7 +37,8 @@ TEST_F(Script, MessagesNameWhatIsWrongAndWhatMayHaveBeenMeant) {
   EXPECT_ERROR(component["Behavior"]["Name"] = "x",
                "'Behavior' of a Kestrix.metamodel.orvanta.component.AtomicComponent is not set");
   EXPECT_ERROR(component["Behavior"].call("destroy"),
-               " is not set: Assertion failed: Cannot access NULL ref. Use isValid()");
+               "'Behavior' of a Kestrix.metamodel.orvanta.component.AtomicComponent is not set: "
+               "Assertion failed: Cannot access NULL ref. Use isValid()");
   EXPECT_ERROR(
       create("portDataSenderPortAnnotation")["limitKind"].call("toString"),
       "'limitKind' of a Kestrix.metamodel.orvanta.port.DataSenderPortAnnotation is not set");
@@ -251,6 +252,7 @@ TEST_F(Script, MemoryOfDestroyedElementsIsUsedAgainOnceNobodyNeedsIt) {
     // Whatever refers to it lets go of it in time.
     reference["Port"] = port;
     references.call("append", port);
+    call("port.SequenceOfPort.make", model).call("append", port);
     const Value found = call("port.SequenceOfPort.makeUnique", model);
     for (int time = 0; time < 2; ++time) found.call("append", port);
     port["desc"] = create("documentationMultiLanguageOverviewParagraph");

@@ -30,7 +30,7 @@ const HOBClass* HOBClass::find(Name name) {
   if (!name) return nullptr;
   if (const HOBClass* ready = name.entry()->classNamed) return ready;
   return reportErrors([=] {
-    const HOBPackage::LookUp lookUp;
+    const HOBPackage::Attempt attempt;
     const std::optional<Error> failure = HOBPackage::load(name.scope());
     HOBClass* const found = HOBPackage::getClass(name);
     if (!found && failure)

@@ -72,7 +72,7 @@ namespace {
 }  // namespace
 
 Overloads Host::lookUp(Name name) {
-  const HOBPackage::LookUp lookUp;
+  const HOBPackage::Attempt attempt;
   const Name scope = name.scope();
   const std::optional<Error> failure = HOBPackage::load(scope);
   Overloads meant;
@@ -92,7 +92,7 @@ Overloads Host::lookUp(Name name) {
   if (declaring) throwNoMethod(*declaring, name.shortName());
   const auto known = HOBPackage::allNames();
   // One of those that were loaded for it may have published it elsewhere.
-  if (HOBPackage::getClass(name)) return Host::lookUp(name);
+  if (HOBPackage::getClass(name)) return lookUp(name);
   throwNothingThere(name, known, failure);
 }
 

@@ -23,8 +23,8 @@ HOBPackage& provide(Name name) {
 }  // namespace
 
 bool HOBPackage::hasHost = false;
-std::uint64_t HOBPackage::LookUp::newest_ = 0;
-int HOBPackage::LookUp::depth_ = 0;
+std::uint64_t HOBPackage::Attempt::newest_ = 0;
+int HOBPackage::Attempt::depth_ = 0;
 std::optional<Error>* HOBPackage::clash_ = nullptr;
 
 HOBPackage* HOBPackage::getPackage(Name name) {
@@ -47,7 +47,7 @@ HOBPackage* HOBPackage::find(Name name) {
 
 std::optional<Error> HOBPackage::load(Name name) {
   if (!name) return {};
-  const LookUp lookUp;
+  const Attempt attempt;
   // The packages above may describe this one, or add to it.
   std::optional<Error> failure = load(name.scope());
   if (HOBPackage* const known = getPackage(name))
@@ -59,7 +59,7 @@ std::optional<Error> HOBPackage::load() {
   std::optional<Error> failure;
   for (auto next = waiting_.begin(); next != waiting_.end();) {
     // It may be what is being done: what that looks for may lie in this very package.
-    if (std::exchange(next->lookUp, LookUp::newest_) == LookUp::newest_) {
+    if (std::exchange(next->attempt, Attempt::newest_) == Attempt::newest_) {
       ++next;
       continue;
     }
@@ -99,7 +99,7 @@ HOBClass* HOBPackage::findClass(std::string_view shortName) {
 }
 
 std::vector<std::string_view> HOBPackage::allNames() {
-  const LookUp lookUp;
+  const Attempt attempt;
   std::vector<std::string_view> names;
   // Who is loaded may describe others.
   for (std::size_t i = 0; i < packages.size(); ++i) {

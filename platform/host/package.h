@@ -26,13 +26,14 @@ class HOBPackage {
   /// Publishes something in the package.
   using Work = std::function<void(HOBPackage*)>;
 
-  /// A look-up with all others that it leads to. Work that fails is tried once for each.
-  class LookUp {
+  /// An attempt to find something, with all others that it leads to. Work that fails is done once
+  /// in each.
+  class Attempt {
    public:
-    LookUp() { newest_ += depth_++ == 0; }
-    ~LookUp() { --depth_; }
-    LookUp(const LookUp&) = delete;
-    LookUp& operator=(const LookUp&) = delete;
+    Attempt() { newest_ += depth_++ == 0; }
+    ~Attempt() { --depth_; }
+    Attempt(const Attempt&) = delete;
+    Attempt& operator=(const Attempt&) = delete;
 
    private:
     friend HOBPackage;
@@ -80,8 +81,8 @@ class HOBPackage {
  private:
   struct Waiting {
     Work work;
-    /// The last look-up that it was tried for.
-    std::uint64_t lookUp = 0;
+    /// The last one in which it was done.
+    std::uint64_t attempt = 0;
   };
 
   std::optional<Error> load();

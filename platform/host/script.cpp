@@ -38,6 +38,16 @@ bool isNothing(const Value& value) {
   return hvArrayElementCount(value.asArray()) == 0 || (isOneObject(value) && value.isNull());
 }
 
+/// The names by which operators ask. They keep what they meant, as those in a compiled line do.
+struct Questions {
+  Member at = "at", eq = "eq", isEmpty = "isEmpty", isValid = "isvalid", size = "size",
+         toString = "toString";
+};
+const Questions& questions() {
+  static const Questions all;
+  return all;
+}
+
 /// What the first value answers if it is an object whose class has a method for the question, as
 /// scripts' operators ask it.
 Value ask(const Member& question, std::initializer_list<Value> given) {
@@ -84,10 +94,10 @@ Property Property::operator[](const Member& member) const {
   return {std::move(object), member};
 }
 
-void Property::checkIsSet(const Value& value, const std::string& why) const {
+void Property::checkIsSet(const Value& value, std::string_view why) const {
   if (property_.form == Form::Object && isNothing(value))
     throw Error("'" + std::string(name()) + "' of " + holder_.describe() + " is not set" +
-                (why.empty() ? "" : ": " + why));
+                (why.empty() ? "" : ": ") + std::string(why));
 }
 
 bool Property::takes(const Value& value) const {
@@ -148,7 +158,8 @@ double Value::wholeNumber(int digits, bool isSigned, const Line& line) const {
 }
 
 bool Value::isThere() const {
-  return isNumber() ? number() != 0 : !isEmpty() && !ask("isvalid", {*this}).equals(false);
+  return isNumber() ? number() != 0
+                    : !isEmpty() && !ask(questions().isValid, {*this}).equals(false);
 }
 
 void Value::throwUnexpected(const char* expected, const Line& line) const {
@@ -170,12 +181,12 @@ Value Value::array(std::initializer_list<Value> objects) {
 }
 
 bool Value::isEmpty() const {
-  return isNothing(*this) || ask("isEmpty", {*this}).equals(true);
+  return isNothing(*this) || ask(questions().isEmpty, {*this}).equals(true);
 }
 
 std::string Value::text(const Line& line) const {
   if (isText(*this)) return toUtf8(matrix::get_ustring(asArray()));
-  if (const Value name = ask("toString", {*this}); isText(name)) return name.text();
+  if (const Value name = ask(questions().toString, {*this}); isText(name)) return name.text();
   throwUnexpected("A text", line);
 }
 
@@ -196,7 +207,7 @@ bool Value::equals(const Value& other) const {
     return true;
   if (!isObject() && other.isObject()) return other.equals(*this);
   if (isObject() && isText(other)) {
-    const Value name = ask("toString", {*this});
+    const Value name = ask(questions().toString, {*this});
     if (name.equals(other)) return true;
     // A name that no literal has would never be equal.
     const HOBClass& hostClass = object().getClass();
@@ -205,11 +216,11 @@ bool Value::equals(const Value& other) const {
       hobs::throwNoMethod(hostClass, other.text());
     if (isText(name)) return false;
   }
-  if ((isObject() && (isText(other) || other.isNumber())) || (isNumber() && isText(other)) ||
-      (isText(*this) && other.isNumber()))
+  const auto isPlain = [](const Value& value) { return value.isNumber() || isText(value); };
+  if (isPlain(other) && (isObject() || isPlain(*this)))
     throw Error("To compare " + other.describe() + " with " + describe() + " makes no sense");
   return isOneObject(*this) && isOneObject(other) && className() == other.className() &&
-         ask("eq", {*this, other}).equals(true);
+         ask(questions().eq, {*this, other}).equals(true);
 }
 
 std::partial_ordering Value::compare(const Value& other) const {
@@ -232,7 +243,7 @@ bool Value::isBefore(const Value& other) const {
 std::ostream& operator<<(std::ostream& out, const Value& value) {
   if (value.isNumber()) return out << toText(value.number());
   if (isText(value)) return out << value.text();
-  const Value text = ask("toString", {value});
+  const Value text = ask(questions().toString, {value});
   return text.asArray() ? out << text : out << value.describe();
 }
 
@@ -278,18 +289,18 @@ std::string Value::findTaker(Name method, std::span<const Value> given) const {
 
 Walk::Walk(const Value& list, const Line& line) {
   Line::current = line;
-  const Value size = ask("size", {list});
+  const Value size = ask(questions().size, {list});
   if (!size.isNumber()) list.throwUnexpected("A list");
-  const Member at = "at";
   auto values = std::make_shared<std::vector<Value>>();
-  for (int place = 1; place <= size.number(); ++place) values->push_back(ask(at, {list, place}));
+  for (int place = 1; place <= size.number(); ++place)
+    values->push_back(ask(questions().at, {list, place}));
   values_ = std::move(values);
   skipDestroyed();
 }
 
 void Walk::skipDestroyed() {
-  static const Member isValid = "isvalid";
-  while (next_ < values_->size() && ask(isValid, {(*values_)[next_]}).equals(false)) ++next_;
+  while (next_ < values_->size() && ask(questions().isValid, {(*values_)[next_]}).equals(false))
+    ++next_;
   if (next_ == values_->size()) *this = {};
 }
 

@@ -278,7 +278,7 @@ class Property {
   bool takes(const Value& value) const;
   /// Reports that there is nothing to use if the value, which was read here, is none. `why` is what
   /// the attempt said.
-  void checkIsSet(const Value& value, const std::string& why = {}) const;
+  void checkIsSet(const Value& value, std::string_view why = {}) const;
 
   /// Keeps the object alive.
   Value holder_;

@@ -205,9 +205,7 @@ void Element::destroy() {
     Element& ending = *std::exchange(next, next->owner_);
     ending.owner_ = nullptr;
     ending.hasEnded_ = true;
-    if (ending.isListed_) {
-      model_.destroyed_[model_.destroyedCount_++ % Model::remembered] = &ending;
-    }
+    if (ending.isListed_) model_.destroyed_[model_.destroyedCount_++ % Model::remembered] = &ending;
     // It may be the last that refers to itself.
     ending.addUse(false);
     ending.releaseValues(next);

@@ -98,9 +98,7 @@ void Sequence::checkCurrent() {
     removeDestroyed();
   } else {
     // One that the list still has is what it was: nobody uses its memory again before that.
-    for (std::uint32_t back = missed; back > 0; --back)
-      if (const Element* const destroyed = model_.destroyed(back); has(destroyed))
-        removeEach(destroyed);
+    for (std::uint32_t back = missed; back > 0; --back) removeEach(model_.destroyed(back));
   }
   destroyedSeen_ = model_.destroyedCount();
 }
@@ -221,11 +219,10 @@ void Sequence::remove(int first, int last) noexcept {
   values_.erase(first, last);
 }
 
-void Sequence::removeEach(Word value) noexcept {
-  for (int place = values_.find(value); place >= 0;) {
+void Sequence::removeEach(Word value) {
+  while (has(value)) {
+    const int place = values_.find(value);
     remove(place, place + 1);
-    const bool isLast = holdsParts_ || (counts_ && !counts_->contains(value.as<std::int64_t>()));
-    place = isLast ? -1 : values_.find(value);
   }
 }
 
@@ -372,7 +369,7 @@ int Sequence::removeAll(const Input& value) {
   const Word sought =
       type_.kind == ValueKind::Text ? Word(model_.findText(value.text)) : value.word;
   const int size = values_.size();
-  if (has(sought)) removeEach(sought);
+  removeEach(sought);
   return size - values_.size();
 }
 

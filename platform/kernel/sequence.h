@@ -87,7 +87,7 @@ class Sequence final : public ReferenceCountingIntf {
   void move(int from, int to) noexcept;
   void remove(int first, int last) noexcept;
   /// Takes out a value wherever it is.
-  void removeEach(Word value) noexcept;
+  void removeEach(Word value);
   void removeDestroyed() noexcept;
   /// Tells the iterators that as many values as `count` are now where others were.
   void adjustIterators(int first, int last, int count) noexcept;
@@ -108,7 +108,8 @@ class Sequence final : public ReferenceCountingIntf {
   Ring values_;
   /// Each may be there only once.
   const bool isUnique_ = false;
-  /// How often each value is there, from when it was first asked of a long list.
+  /// How often each value is there. Unless each is there only once, it is counted from when a long
+  /// list is first asked for a value.
   std::unique_ptr<std::unordered_map<std::int64_t, int>> counts_;
   Iterator* iterators_ = nullptr;
 };
