@@ -23,15 +23,9 @@ void throwUnexpected(hobs::Name expected, HOBValue value) {
 void throwNoLiteral(const metamodel::Enumeration& enumeration, HOBValue value) {
   const std::string name = scriptName(enumeration);
   std::string message = "A " + name + " was expected, not " + hobs::describe(value.array());
-  if (value.array()->classId == hvClass::Char) {
-    const std::vector<std::string_view> literals(enumeration.literals.begin(),
-                                                 enumeration.literals.end());
-    std::vector<std::string> fullNames;
-    for (std::string_view literal : literals)
-      fullNames.push_back(std::string(name).append(".").append(literal));
-    message += hobs::suggest(hobs::toUtf8(matrix::get_ustring(value.array())),
-                             {fullNames.begin(), fullNames.end()}, literals);
-  }
+  if (value.array()->classId == hvClass::Char)
+    message += hobs::suggestLiteral(hobs::toUtf8(matrix::get_ustring(value.array())), name,
+                                    {enumeration.literals.begin(), enumeration.literals.end()});
   throw Exception(message);
 }
 

@@ -87,6 +87,19 @@ const neighbour::Case cases[] = {
        for (int code : {1, 0, 1}) Literals::insert(literals.get(), 1, {code});
        return Value(literals->size());
      }},
+    {"edit literals by their places, and step back", "the text '0433'",
+     [](const Script& script) {
+       using Kinds = K2T::mi::SequenceWrapper<behavior::DataAccessKind>;
+       const auto kinds = Kinds::makeWithModel(kernelObject<K2T::Model>(script.model));
+       for (int code : {3, 2, 1, 0}) Kinds::insert(kinds.get(), 1, {code});
+       Kinds::replace(kinds.get(), 2, {4});
+       Kinds::erase(kinds.get(), 3);
+       const K2T::Ref<K2T::Iterator> last = new K2T::Iterator(*kinds);
+       K2T::mi::IteratorWrapper<behavior::DataAccessKind>::getPrev(last.get());
+       std::string codes;
+       for (int place : {1, 2, 3}) codes += std::to_string(Kinds::at(kinds.get(), place).code);
+       return Value(codes + std::to_string(last->item().as<int>()));
+     }},
     {"describe a class", "ArxmlFilePackagingKindIterator",
      [](const Script&) { return Value(std::string(Steps().getName())); }},
 

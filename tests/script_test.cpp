@@ -1,7 +1,9 @@
 // What people rely on who write scripts in C++.
 #include <algorithm>
 #include <functional>
+#include <iomanip>
 #include <set>
+#include <sstream>
 
 #include "tests/script.h"
 
@@ -89,7 +91,7 @@ TEST_F(Script, ValuesBecomeWhatALineNeeds) {
   name += event["Name"];
   EXPECT_EQ(std::tuple(period, count, name), std::tuple(0.5, 0, "ticktick"));
   EXPECT_TRUE(event["Period"] <= 0.5 && 0.4 < event["Period"] && count < event["Period"]);
-  EXPECT_TRUE(event["Name"] < "tock" && event["Name"] != name && !(event["Name"] < 5));
+  EXPECT_TRUE(event["Name"] < "tock" && event["Name"] != name);
   event["Name"] = "T_" + event["Name"] + "_x";
   EXPECT_EQ(event["Name"], "T_tick_x");
   EXPECT_EQ(event["Name"] + event["Name"], "T_tick_xT_tick_x");
@@ -120,6 +122,107 @@ TEST_F(Script, WhatWouldBeWrongInSilenceIsAnError) {
   EXPECT_ERROR(event["Name"] = static_cast<const char*>(nullptr), "not a null pointer");
   event.call("destroy");
   EXPECT_FALSE(event);
+}
+
+/// A line of a script, as text and to run. It prints to `out`.
+#define LINE(...) #__VA_ARGS__, [&] { __VA_ARGS__; }
+/// Whether something that a script does with a value would compile.
+#define COMPILES(type, ...) \
+  std::is_invocable_v<decltype([](auto value) -> decltype(__VA_ARGS__) {}), type>
+
+TEST_F(Script, ALineDoesWhatItSaysOrIsAnError) {
+  const Value component = create("componentAtomicComponent"), gone = create("portClientPort");
+  const Value interface = create("interfaceClientServerInterface", false, "Speed");
+  const Value port = create("portClientPort", interface, "old");
+  const Value event = create("behaviorTimingEvent", 0.1, "tick");
+  const Value process = create("manifestProcess"), group = create("manifestResourceGroup");
+  const std::string level = "manifest.LogTraceDefaultLogLevelEnum.";
+  const Value warn = call(level + "Warn");
+  process["LogTraceDefaultLogLevel"] = call(level + "Error");
+  gone.call("destroy");
+  std::ostringstream out;
+  const struct {
+    const char* line;
+    std::function<void()> run;
+    /// An error is given by its beginning.
+    std::string outcome;
+  } cases[] = {
+      // An empty text is as good as nothing, and so is what was destroyed.
+      {LINE(out << (port["Interface"] == "")), "0"},
+      {LINE(out << (event["StartOnEvent"] == "")), "1"},
+      {LINE(out << (process["LogTraceDefaultLogLevel"] == "")), "0"},
+      {LINE(out << (gone == nullptr) << gone.isNull() << gone.isEmpty() << !gone), "1111"},
+      {LINE(out << Value().isNull() << event["StartOnEvent"].isNull() << port.isNull()), "110"},
+
+      // Who keeps a property has no value.
+      {LINE(const Value name = port["Name"]; port["Name"] = "new"; out << name), "old"},
+      {LINE(auto name = port["Name"]; port["Name"] = "x"; out << name), "'Name' was kept"},
+      {LINE(const auto& name = port["Name"]; port["Type"] = interface; event["Name"] = name),
+       "'Name' was kept"},
+      {LINE(const auto name = port["Name"]; event["Name"] = name; out << event["Name"]), "x"},
+      {LINE(auto ports = component["ClientPorts"]; component["Name"] = "x";
+            out << ports.call("size")),
+       "0"},
+
+      // Literals have their order, and what is not set has none.
+      {LINE(const Value logged = process["LogTraceDefaultLogLevel"];
+            out << (logged < warn) << (logged > warn) << (logged != warn)),
+       "101"},
+      {LINE(out << (process["LogTraceDefaultLogLevel"] < "Warn") << ("Fatal" < warn)
+                << (warn < "Warn")),
+       "110"},
+      {LINE(out << (warn < "warn")),
+       "'Kestrix.metamodel.orvanta.manifest.LogTraceDefaultLogLevelEnum' has no literal 'warn'"},
+      {LINE(out << (group["MemUsage"] < 5) << (group["MemUsage"] > 5)), "00"},
+      {LINE(out << (port["Name"] < 5)), "To compare the text 'x' with the number 5"},
+      {LINE(out << (event["Period"] > "0")), "To compare the number 0.1 with the text '0'"},
+      {LINE(out << (port < "x")), "To compare a Kestrix.metamodel.orvanta.port.ClientPort"},
+      {LINE(out << (event.className() == "ClientPort")),
+       "There is no class 'ClientPort'. Did you mean 'Kestrix.metamodel.orvanta.port.Client"},
+      {LINE(out << (event.className() == "Kestrix.metamodel.orvanta.port.ClientPort")), "0"},
+
+      // Numbers calculate, and are printed with all their digits or as the stream wants them.
+      {LINE(event["Period"] = event["Period"] + 0.2; out << event["Period"]),
+       "0.30000000000000004"},
+      {LINE(out << Value(2147483648u)), "2147483648"},
+      {LINE(event["Period"] = 2.5; out << event["Period"] + Value(1) << ' ' << 1.5 - event["Period"]
+                                       << ' ' << event["Period"] * 2 / 4),
+       "3.5 -1 1.25"},
+      {LINE(event["Period"] += 0.25; port["Name"] += "y";
+            out << event["Period"] << ' ' << port["Name"]),
+       "2.75 xy"},
+      {LINE(int count = 4; count += component["Port"].call("size"); out << count), "4"},
+      {LINE(int sum = 0; sum += event["Period"]), "A whole number that fits was expected"},
+      {LINE(out << port["Name"] + 1), "A number was expected, not the text 'xy'"},
+      {LINE(out << std::fixed << std::setprecision(3) << event["Period"] << ' ' << std::boolalpha
+                << Value(true) << ' ' << std::hex << Value(255)),
+       "2.750 true ff"},
+
+      // There is nothing where a list ends.
+      {LINE(*component["Port"].begin()), "There is nothing at the end of a list"},
+      {LINE(const Value ports = component["Port"]; *std::ranges::find(ports, port)),
+       "There is nothing at the end of a list"},
+      {LINE(++component["Port"].begin()), "There is nothing at the end of a list"},
+  };
+  for (const auto& [line, run, outcome] : cases) {
+    std::ostringstream().swap(out);
+    std::string found;
+    try {
+      run();
+      found = out.str();
+    } catch (const hobs::Error& error) {
+      found = std::string(error.text()).substr(0, outcome.size());
+    }
+    EXPECT_EQ(found, outcome) << line;
+  }
+
+  static_assert(COMPILES(Value, value["Name"] = "x") && COMPILES(Value, value["A"] || value["B"]));
+  static_assert(!COMPILES(Value, value["Name"].text() = "x"));
+  static_assert(!COMPILES(Value, value["Name"].text() += "x"));
+  static_assert(!COMPILES(Value, value["category"] || "none"));
+  static_assert(!COMPILES(Value, value["Length"] || 5));
+  static_assert(!COMPILES(Value, value ? value["Period"] : 0));
+  static_assert(!COMPILES(hobs::Property, value = "x"));
 }
 
 TEST_F(Script, AConditionHoldsWhereThereIsSomething) {

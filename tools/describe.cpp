@@ -107,7 +107,7 @@ std::string describe(const hobs::HOBPropInfo& property, const Value& element) {
   const hobs::Member name = property.getName();
   const Value value = element[name];
   std::string text = property.getName();
-  text.append(": ").append(value.isObject() ? value.className()
+  text.append(": ").append(value.isObject() ? std::string(value.className())
                                             : describePlain(property.getDataType()));
   if (holdsParts(property, element)) text += " (held)";
   // A list isn't set but changed.

@@ -13,15 +13,31 @@ namespace hobs {
 
 namespace {
 
+/// What is given in the places of a method's arguments.
+std::span<const Value> argumentsOf(const Overload& method, bool hasReceiver,
+                                   std::span<const Value> given) {
+  return given.subspan(hasReceiver && method.receiver != Overload::Receiver::FirstArgument);
+}
+
 bool accepts(const Overload& overload, bool hasReceiver, std::span<const Value> given) {
   using enum Overload::Receiver;
   if (overload.receiver == Apart && !hasReceiver) return false;
   const auto& types = overload.signature->arguments;
-  const auto arguments = given.subspan(hasReceiver && overload.receiver != FirstArgument);
+  const auto arguments = argumentsOf(overload, hasReceiver, given);
   if (arguments.size() != types.size()) return false;
   for (std::size_t i = 0; i < arguments.size(); ++i)
     if (!fits(types[i], arguments[i])) return false;
   return true;
+}
+
+/// What to say to who gives a text in the place of a literal; nothing if nobody does.
+std::string suggestLiteralFor(const Overload& method, std::span<const Value> arguments) {
+  const auto& types = method.signature->arguments;
+  for (std::size_t i = 0; i < types.size() && arguments.size() == types.size(); ++i)
+    if (fits("char", arguments[i]))
+      if (const HOBClass* type = HOBClass::find(types[i]); type && !type->literals().empty())
+        return suggestLiteral(arguments[i].text(), types[i].text(), type->literals());
+  return {};
 }
 
 /// The class whose objects a method is called on.
@@ -100,6 +116,10 @@ const Overload& choose(const Overloads& methods, bool hasReceiver, std::span<con
   for (const Overload& method : methods)
     if (receiverOf(method) == receiverOf(methods.front()) && !isHidden(method))
       message += (&method == &methods.front() ? " " : "; ") + describe(*method.method);
+  for (const Overload& method : methods)
+    if (const auto meant = suggestLiteralFor(method, argumentsOf(method, hasReceiver, given));
+        !meant.empty())
+      throw Error(message + meant);
   throw Error(message);
 }
 

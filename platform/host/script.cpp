@@ -7,6 +7,7 @@
 #include "platform/host/call.h"
 #include "platform/host/describe.h"
 #include "platform/host/errors.h"
+#include "platform/host/package.h"
 #include "platform/host/text.h"
 
 namespace hobs {
@@ -32,16 +33,20 @@ bool isText(const Value& value) {
   return value.asArray() && value.asArray()->classId == hvClass::Char;
 }
 
-/// No value, an array without elements, or an object that refers to nothing.
+/// No value, or an array without elements.
+bool isVoid(const Value& value) {
+  return value.asArray() ? hvArrayElementCount(value.asArray()) == 0 : value.form() == Form::Void;
+}
+
+/// The same, or an object that refers to nothing.
 bool isNothing(const Value& value) {
-  if (!value.asArray()) return value.form() == Form::Void;
-  return hvArrayElementCount(value.asArray()) == 0 || (isOneObject(value) && value.isNull());
+  return isVoid(value) || (isOneObject(value) && !value.object().getNativeObject());
 }
 
 /// The names by which operators ask. They keep what they meant, as those in a compiled line do.
 struct Questions {
-  Member at = "at", eq = "eq", isEmpty = "isEmpty", isValid = "isvalid", size = "size",
-         toString = "toString";
+  Member at = "at", eq = "eq", fromString = "fromString", isEmpty = "isEmpty", isValid = "isvalid",
+         lt = "lt", size = "size", toString = "toString";
 };
 const Questions& questions() {
   static const Questions all;
@@ -52,9 +57,23 @@ const Questions& questions() {
 /// scripts' operators ask it.
 Value ask(const Member& question, std::initializer_list<Value> given) {
   const Value& object = *given.begin();
-  if (!isOneObject(object) || object.isNull()) return {};
+  if (!isOneObject(object) || isNothing(object)) return {};
   const Overloads& answers = question.methodsOf(object.object().getClass());
   return answers.empty() ? Value() : Value::invoke(answers, true, given);
+}
+
+/// Whether it has an answer, and that is this one.
+bool says(const Member& question, bool answer, std::initializer_list<Value> given) {
+  const Value own = ask(question, given);
+  return own.isNumber() && own.number() == answer;
+}
+
+bool isDestroyed(const Value& value) {
+  return says(questions().isValid, false, {value});
+}
+
+bool isList(const Value& value) {
+  return isOneObject(value) && !value.object().getClass().findMethods("size").empty();
 }
 
 }  // namespace
@@ -77,14 +96,21 @@ void Member::findMethods(const HOBClass& hostClass) const {
 
 Value Property::read() const {
   object_.getClass();  // A closed host has taken it away, and the property with it.
-  return reportErrors([&] {
+  Value value = reportErrors([&] {
     const HOBValue given = property_.info->getValue(&object_);
     // What the property gave out stays its own.
     if (!isScalar(property_.form)) ++given.array()->references;
-    Value value(property_.form, given);
+    Value own(property_.form, given);
     property_.info->releaseValue(&object_, given);
-    return value;
+    return own;
   });
+  // A list is the same one whatever happens.
+  if (object_.changes() != changes_ && !isList(value)) [[unlikely]] {
+    Line::current = line_;
+    throw Error("'" + std::string(name()) +
+                "' was kept with `auto` while its object changed. Write `Value` to keep a value");
+  }
+  return value;
 }
 
 Property Property::operator[](const Member& member) const {
@@ -119,6 +145,7 @@ void Property::operator=(const Value& value) && {
   // What is left of a closed host's object would pass for a null reference.
   if (value.isObject()) value.object();
   reportErrors([&] { property_.info->setValue(&object_, wordFor(property_.form, value)); });
+  object_.countChange();
 }
 
 hvArray* Value::createText(std::string_view text) {
@@ -157,11 +184,6 @@ double Value::wholeNumber(int digits, bool isSigned, const Line& line) const {
   throwUnexpected("A whole number that fits", line);
 }
 
-bool Value::isThere() const {
-  return isNumber() ? number() != 0
-                    : !isEmpty() && !ask(questions().isValid, {*this}).equals(false);
-}
-
 void Value::throwUnexpected(const char* expected, const Line& line) const {
   Line::current = line;
   throw Error(std::string(expected) + " was expected, not " + describe());
@@ -180,19 +202,31 @@ Value Value::array(std::initializer_list<Value> objects) {
   return Value(omCreateArray(words.data(), words.size()));
 }
 
-bool Value::isEmpty() const {
-  return isNothing(*this) || ask(questions().isEmpty, {*this}).equals(true);
+bool Value::isNull() const {
+  return isNothing(*this) || isDestroyed(*this);
 }
 
-std::string Value::text(const Line& line) const {
+bool Value::isEmpty() const {
+  return isNull() || says(questions().isEmpty, true, {*this});
+}
+
+const std::string Value::text(const Line& line) const {
   if (isText(*this)) return toUtf8(matrix::get_ustring(asArray()));
   if (const Value name = ask(questions().toString, {*this}); isText(name)) return name.text();
   throwUnexpected("A text", line);
 }
 
-std::string_view Value::className(const Line& line) const {
-  if (!isObject()) throwUnexpected("An object", line);
-  return object().getClass().getClassName().text();
+ClassName Value::className(const Line& line) const {
+  Line::current = line;
+  if (!isObject()) throwUnexpected("An object");
+  return {object().getClass().getClassName().text()};
+}
+
+bool operator==(ClassName name, std::string_view text) {
+  if (std::string_view(name) == text) return true;
+  if (HOBClass::find(text)) return false;
+  throw Error("There is no class '" + std::string(text) + "'" +
+              suggest(text, HOBPackage::allNames()));
 }
 
 std::string Value::describe() const {
@@ -201,34 +235,35 @@ std::string Value::describe() const {
 }
 
 bool Value::equals(const Value& other) const {
-  if (isNumber() && other.isNumber()) return number() == other.number();
-  if (isText(*this) && isText(other)) return compare(other) == 0;
-  if ((asArray() && asArray() == other.asArray()) || (isNothing(*this) && isNothing(other)))
-    return true;
-  if (!isObject() && other.isObject()) return other.equals(*this);
-  if (isObject() && isText(other)) {
-    const Value name = ask(questions().toString, {*this});
-    if (name.equals(other)) return true;
-    // A name that no literal has would never be equal.
-    const HOBClass& hostClass = object().getClass();
-    const auto literals = hostClass.literals();
-    if (!literals.empty() && std::ranges::find(literals, other.text()) == literals.end())
-      hobs::throwNoMethod(hostClass, other.text());
-    if (isText(name)) return false;
-  }
-  const auto isPlain = [](const Value& value) { return value.isNumber() || isText(value); };
-  if (isPlain(other) && (isObject() || isPlain(*this)))
-    throw Error("To compare " + other.describe() + " with " + describe() + " makes no sense");
-  return isOneObject(*this) && isOneObject(other) && className() == other.className() &&
-         ask(questions().eq, {*this, other}).equals(true);
+  if (isVoid(*this) || isVoid(other)) return isNull() && other.isNull();
+  if (!isObject() || !other.isObject()) return compare(other) == 0;
+  if (asArray() == other.asArray() || (isNothing(*this) && isNothing(other))) return true;
+  return isOneObject(*this) && isOneObject(other) &&
+         &object().getClass() == &other.object().getClass() &&
+         says(questions().eq, true, {*this, other});
 }
 
 std::partial_ordering Value::compare(const Value& other) const {
   if (isNumber() && other.isNumber()) return number() <=> other.number();
   if (isText(*this) && isText(other))
     return matrix::get_ustring(asArray()) <=> matrix::get_ustring(other.asArray());
-  if (isObject() && other.isObject()) return std::compare_three_way()(asArray(), other.asArray());
-  return std::partial_ordering::unordered;
+  const auto isUnset = [](const Value& value) { return isVoid(value) && !isText(value); };
+  if (isUnset(*this) || isUnset(other)) return std::partial_ordering::unordered;
+  if (!isObject() && other.isObject()) return 0 <=> other.compare(*this);
+  if (isObject() && other.isObject()) {
+    if (asArray() == other.asArray()) return std::partial_ordering::equivalent;
+    const Value isLess = ask(questions().lt, {*this, other});
+    if (!isLess.isNumber()) return std::compare_three_way()(asArray(), other.asArray());
+    return isLess.number() ? std::partial_ordering::less : std::partial_ordering::greater;
+  }
+  const Value literal = isText(other) ? ask(questions().fromString, {*this, other}) : Value();
+  if (literal.isObject()) return compare(literal);
+  throw Error("To compare " + describe() + " with " + other.describe() + " makes no sense");
+}
+
+Value Value::plus(const Value& other) const {
+  if (isNumber() && other.isNumber()) return number() + other.number();
+  return text(Line::current) + other.text(Line::current);
 }
 
 bool Value::isBefore(const Value& other) const {
@@ -241,7 +276,13 @@ bool Value::isBefore(const Value& other) const {
 }
 
 std::ostream& operator<<(std::ostream& out, const Value& value) {
-  if (value.isNumber()) return out << toText(value.number());
+  if (value.form() == Form::Logical) return out << value.word().logical();
+  if (value.form() == Form::Integer) return out << value.word().integer();
+  if (value.isNumber()) {
+    // A stream's own format leaves digits out.
+    const bool hasFormat = (out.flags() & std::ios::floatfield) || out.precision() != 6;
+    return hasFormat ? out << value.number() : out << toText(value.number());
+  }
   if (isText(value)) return out << value.text();
   const Value text = ask(questions().toString, {value});
   return text.asArray() ? out << text : out << value.describe();
@@ -299,8 +340,7 @@ Walk::Walk(const Value& list, const Line& line) {
 }
 
 void Walk::skipDestroyed() {
-  while (next_ < values_->size() && ask(questions().isValid, {(*values_)[next_]}).equals(false))
-    ++next_;
+  while (next_ < values_->size() && isDestroyed((*values_)[next_])) ++next_;
   if (next_ == values_->size()) *this = {};
 }
 

@@ -9,6 +9,7 @@
 #include <array>
 #include <compare>
 #include <concepts>
+#include <functional>
 #include <initializer_list>
 #include <iterator>
 #include <limits>
@@ -88,6 +89,12 @@ class Member {
   mutable const Overloads* methods_ = nullptr;
 };
 
+/// The full name of a class. To compare it with a text that names no class is an error: it would
+/// never be equal to "ClientPort".
+struct ClassName : std::string_view {
+  friend bool operator==(ClassName name, std::string_view text);
+};
+
 /// What a variable of a script holds: a number, a logical, a text, an object, or nothing.
 class Value {
  public:
@@ -145,12 +152,12 @@ class Value {
   Walk begin(const Line& line = Line::here()) const;
   Walk end() const;
 
-  /// Whether there is nothing: no value, an array without elements, an object that refers to
-  /// nothing, or one that says itself that it is empty.
+  /// Whether there is nothing: no value, an array without elements, or an object that refers to
+  /// nothing or has been destroyed. Such a value is equal to `nullptr`.
+  bool isNull() const;
+  /// The same, or an object that says itself that it is empty, as a list does.
   bool isEmpty() const;
   bool isObject() const { return asArray() && omGetArrayElement(asArray(), 0); }
-  /// An object that refers to nothing.
-  bool isNull() const { return isObject() && !object().getNativeObject(); }
   /// Whether it is a number or a logical, also as an array of one.
   bool isNumber() const;
   double number(const Line& line = Line::here()) const {
@@ -158,8 +165,8 @@ class Value {
     if (form_ == Form::Logical) return word_.logical();
     return form_ == Form::Real ? word_.real() : numberInArray(line);
   }
-  /// Also the name of a literal.
-  std::string text(const Line& line = Line::here()) const;
+  /// Also the name of a literal. It is constant, as a change of it would change nothing.
+  const std::string text(const Line& line = Line::here()) const;
   /// What C++ makes of the value by itself, where a line needs it. Nobody can tell which line.
   template <class T>
   requires(Number<T> || std::same_as<T, std::string>) operator T() const { return as<T>({}); }
@@ -182,16 +189,18 @@ class Value {
     held.getClass();
     return held;
   }
-  std::string_view className(const Line& line = Line::here()) const;
+  ClassName className(const Line& line = Line::here()) const;
   /// What the value is, for messages: its class, or the type of its elements.
   std::string describe() const;
 
+  // To compare values of different kinds is an error, but for those that are null. Beside a
+  // literal, a text stands for the literal of that name.
   /// Numbers and texts are equal by value, objects when they are the same one or say that they are.
-  /// A literal is also equal to its name. To compare other objects with texts or numbers is an
-  /// error.
   bool equals(const Value& other) const;
-  /// Numbers and texts have their order. That of objects is any, but it is one.
+  /// Numbers, texts and literals have their order. That of other objects is any, but it is one.
   std::partial_ordering compare(const Value& other) const;
+  /// The sum of two numbers, or this text with the other one behind it.
+  Value plus(const Value& other) const;
   /// The order in sets and maps, where all kinds of values may come together.
   bool isBefore(const Value& other) const;
 
@@ -218,9 +227,9 @@ class Value {
   double numberInArray(const Line& line) const;
   /// An error for a number that so many binary digits can't hold.
   double wholeNumber(int digits, bool isSigned, const Line& line) const;
-  /// In a condition, a number or a logical speaks for itself. Of all else there has to be something
-  /// that was not destroyed.
-  bool isThere() const;
+  /// In a condition, a number or a logical speaks for itself. Of all else there has to be
+  /// something.
+  bool isThere() const { return isNumber() ? number() != 0 : !isEmpty(); }
   [[noreturn]] static void throwNoMethod(Name method, std::span<const Value> given,
                                          const Property* source);
   /// A property of the object whose value has the method, and takes what is given.
@@ -232,22 +241,30 @@ class Value {
 };
 
 /// A property of an object, for reading and writing. It is the way to a value, not the value: who
-/// keeps what is there now writes `Value`, not `auto`.
+/// keeps what is there now writes `Value`, not `auto`. Once the object's properties have changed,
+/// one that was kept can't be read any more.
 class Property {
  public:
   Property(Value object, const Member& member)
       : holder_(std::move(object)),
         object_(holder_.object()),
-        property_(member.propertyOf(object_)) {}
+        property_(member.propertyOf(object_)),
+        changes_(object_.changes()),
+        line_(member.line()) {}
 
   Value read() const;
   void operator=(const Value& value) &&;
-  void operator=(Property&& other) && { std::move(*this) = other.read(); }
-  void operator=(const Property& kept) && = delete;  // A kept property is not its value.
+  void operator=(const Property& other) && { std::move(*this) = other.read(); }
   /// Makes the value here, so that an error knows the line.
-  template <Utf8 Text>
-  void operator=(const Text& text) && {
-    std::move(*this) = Value(text);
+  template <std::convertible_to<Value> Given>
+  void operator=(const Given& given) && {
+    std::move(*this) = Value(given);
+  }
+  template <class Given>
+  void operator=(const Given&) & = delete;  // A variable is a `Value`, not `auto`.
+  template <std::convertible_to<Value> Given>
+  void operator+=(const Given& given) && {
+    std::move(*this) = read().plus(given);
   }
 
   template <class... Arguments>
@@ -261,11 +278,9 @@ class Property {
   Walk end() const;
   bool isEmpty() const { return read().isEmpty(); }
   bool isNull() const { return read().isNull(); }
-  std::string_view className(const Line& line = Line::here()) const {
-    return read().className(line);
-  }
+  ClassName className(const Line& line = Line::here()) const { return read().className(line); }
   double number(const Line& line = Line::here()) const { return read().number(line); }
-  std::string text(const Line& line = Line::here()) const { return read().text(line); }
+  const std::string text(const Line& line = Line::here()) const { return read().text(line); }
   template <class T>
   requires(Number<T> || std::same_as<T, std::string>) operator T() const {
     return read().template as<T>(Line::current);
@@ -273,6 +288,10 @@ class Property {
 
  private:
   friend class Value;
+
+  /// Never defined: it keeps `event ? event["Period"] : 0` from being a whole number.
+  template <std::integral Whole>
+  Property(Whole);
 
   const char* name() const { return property_.info->getName(); }
   bool takes(const Value& value) const;
@@ -284,6 +303,9 @@ class Property {
   Value holder_;
   HOBInterface& object_;
   Member::Meaning property_;
+  /// How often the object had changed by then.
+  std::uint32_t changes_;
+  Line line_;
 };
 
 /// What a loop or an algorithm meets in a list: all that was there when it began, except for
@@ -300,8 +322,12 @@ class Walk {
   Walk() = default;
   Walk(const Value& list, const Line& line);
 
-  Value operator*() const { return (*values_)[next_]; }
+  Value operator*() const {
+    checkIsNotAtEnd();
+    return (*values_)[next_];
+  }
   Walk& operator++() {
+    checkIsNotAtEnd();
     ++next_;
     skipDestroyed();
     return *this;
@@ -316,6 +342,9 @@ class Walk {
   }
 
  private:
+  void checkIsNotAtEnd() const {
+    if (!values_) throw Error("There is nothing at the end of a list");
+  }
   void skipDestroyed();
 
   /// Nothing at the end.
@@ -323,33 +352,85 @@ class Walk {
   std::size_t next_ = 0;
 };
 
+// Operators take a script's values and properties, and what C++ has beside them.
+
 template <class T>
 concept Scripted = std::same_as<T, Value> || std::same_as<T, Property>;
-/// Two things of which at least one is a script's.
+template <class T>
+concept Arithmetic = std::is_arithmetic_v<T>;
+template <class T>
+concept Term = Scripted<T> || Arithmetic<T>;
 template <class One, class Other>
-concept Comparable = (Scripted<One> || Scripted<Other>)&&std::convertible_to<
-    const One&, Value>&& std::convertible_to<const Other&, Value>;
+concept AnyScripted = Scripted<One> || Scripted<Other>;
+template <class One, class Other>
+concept Comparable =
+    AnyScripted<One, Other> && std::convertible_to<One, Value> && std::convertible_to<Other, Value>;
+
+/// Only a property knows the line that an operator is in.
+template <class One, class Other>
+void findLine() {
+  if (!std::same_as<One, Property> && !std::same_as<Other, Property>) Line::current = {};
+}
 
 template <class One, class Other>
 requires Comparable<One, Other>
-bool operator==(const One& one, const Other& other) {
-  // Only a property knows its line.
-  if (!std::same_as<One, Property> && !std::same_as<Other, Property>) Line::current = {};
+[[nodiscard]] bool operator==(const One& one, const Other& other) {
+  findLine<One, Other>();
   return Value(one).equals(other);
 }
 template <class One, class Other>
-requires Comparable<One, Other> std::partial_ordering operator<=>(const One& one,
-                                                                  const Other& other) {
+requires Comparable<One, Other>
+auto operator<=>(const One& one, const Other& other) {
+  findLine<One, Other>();
   return Value(one).compare(other);
 }
+
+template <class Operation, class One, class Other>
+double calculate(const One& one, const Other& other) {
+  findLine<One, Other>();
+  return Operation()(Value(one).number(Line::current), Value(other).number(Line::current));
+}
+template <Term One, Term Other>
+requires AnyScripted<One, Other>
+double operator-(const One& one, const Other& other) {
+  return calculate<std::minus<>>(one, other);
+}
+template <Term One, Term Other>
+requires AnyScripted<One, Other>
+double operator*(const One& one, const Other& other) {
+  return calculate<std::multiplies<>>(one, other);
+}
+template <Term One, Term Other>
+requires AnyScripted<One, Other>
+double operator/(const One& one, const Other& other) {
+  return calculate<std::divides<>>(one, other);
+}
+template <Arithmetic Sum, Scripted Added>
+Sum& operator+=(Sum& sum, const Added& added) {
+  findLine<Sum, Added>();
+  return sum += Value(added).template as<Sum>(Line::current);
+}
+/// The sum of numbers, or one text behind the other. Of two values, only they themselves tell.
 template <class One, class Other>
-requires((Scripted<One> && (Scripted<Other> || Utf8<Other>)) ||
-         (Utf8<One> && Scripted<Other>)) std::string
-operator+(const One& one, const Other& other) {
-  return Value(one).text(Line::current) + Value(other).text(Line::current);
+requires Comparable<One, Other>
+auto operator+(const One& one, const Other& other) {
+  findLine<One, Other>();
+  if constexpr (Arithmetic<One> || Arithmetic<Other>)
+    return calculate<std::plus<>>(one, other);
+  else if constexpr (Scripted<One> && Scripted<Other>)
+    return Value(one).plus(other);
+  else
+    return Value(one).text(Line::current) + Value(other).text(Line::current);
 }
 
-/// Prints a text, a number or a literal as it is, and says of all else what it is.
+/// What other languages take if there is nothing before the `||`. Here, all would be `true`.
+template <class T>
+concept Fallback = std::convertible_to<T, Value> && !Scripted<T> && !std::same_as<T, bool>;
+template <Scripted One, Fallback Other>
+bool operator||(const One&, const Other&) = delete;  // Write `one ? one.text() : other`.
+
+/// Prints a text, a number or a literal as it is, and says of all else what it is. A number has all
+/// its digits, unless the stream has a format.
 std::ostream& operator<<(std::ostream& out, const Value& value);
 inline std::ostream& operator<<(std::ostream& out, const Property& property) {
   return out << property.read();

@@ -145,4 +145,14 @@ std::string suggest(std::string_view name, const std::vector<std::string_view>& 
   return text;
 }
 
+std::string suggestLiteral(std::string_view text, std::string_view enumeration,
+                           const std::vector<std::string_view>& literals) {
+  std::vector<std::string> fullNames;
+  for (std::string_view literal : literals)
+    fullNames.push_back(std::string(enumeration).append(".").append(literal));
+  const std::string meant = suggest(text, {fullNames.begin(), fullNames.end()}, literals);
+  return meant + (meant.ends_with('?') ? " " : ". ") +
+         "A literal is what a call of its full name answers";
+}
+
 }  // namespace hobs

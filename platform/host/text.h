@@ -22,5 +22,8 @@ std::string suggest(std::string_view name, const std::vector<std::string_view>& 
 /// they are more than people read.
 std::string suggest(std::string_view name, const std::vector<std::string_view>& known,
                     const std::vector<std::string_view>& listed);
+/// The same for a text that was given in the place of a literal, and how to get one.
+std::string suggestLiteral(std::string_view text, std::string_view enumeration,
+                           const std::vector<std::string_view>& literals);
 
 }  // namespace hobs
