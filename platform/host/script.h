@@ -37,11 +37,14 @@ concept Utf8 = std::convertible_to<const Text&, std::string_view>;
 /// Texts as the host keeps them are taken, too.
 template <class Text>
 concept Utf16 = std::convertible_to<const Text&, std::u16string_view>;
+template <class T>
+concept Arithmetic = std::is_arithmetic_v<T>;
 /// What a value can become by itself. Where C++ wants one of the two others, it means something
 /// else: a character for a string, or `index[text]`.
 template <class T>
-concept Number =
-    std::is_arithmetic_v<T> && !std::same_as<T, char> && !std::same_as<T, std::ptrdiff_t>;
+concept Number = Arithmetic<T> && !std::same_as<T, char> && !std::same_as<T, std::ptrdiff_t>;
+template <class T>
+concept NumberOrText = Number<T> || std::same_as<T, std::string>;
 
 /// A name in a line of a script: of a property, a method, or what the host is asked to call. It
 /// keeps what it meant for the last class it was used on, as a compiled line does. Errors name the
@@ -168,8 +171,10 @@ class Value {
   /// Also the name of a literal. It is constant, as a change of it would change nothing.
   const std::string text(const Line& line = Line::here()) const;
   /// What C++ makes of the value by itself, where a line needs it. Nobody can tell which line.
-  template <class T>
-  requires(Number<T> || std::same_as<T, std::string>) operator T() const { return as<T>({}); }
+  template <NumberOrText T>
+  operator T() const {
+    return as<T>({});
+  }
   template <class T>
   T as(const Line& line = Line::here()) const {
     if constexpr (std::same_as<T, std::string>)
@@ -281,8 +286,8 @@ class Property {
   ClassName className(const Line& line = Line::here()) const { return read().className(line); }
   double number(const Line& line = Line::here()) const { return read().number(line); }
   const std::string text(const Line& line = Line::here()) const { return read().text(line); }
-  template <class T>
-  requires(Number<T> || std::same_as<T, std::string>) operator T() const {
+  template <NumberOrText T>
+  operator T() const {
     return read().template as<T>(Line::current);
   }
 
@@ -356,8 +361,6 @@ class Walk {
 
 template <class T>
 concept Scripted = std::same_as<T, Value> || std::same_as<T, Property>;
-template <class T>
-concept Arithmetic = std::is_arithmetic_v<T>;
 template <class T>
 concept Term = Scripted<T> || Arithmetic<T>;
 template <class One, class Other>
