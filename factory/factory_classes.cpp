@@ -171,7 +171,7 @@ class FactoryWrapper final : public ClassMetaData {
   static void addCreateMethods(hobs::HOBClass& hostClass, hobs::Name self,
                                const PackageTable& package, const Class& entry) {
     std::string method = "createmetamodelorvanta";
-    method.append(package.name.substr(package.name.rfind('.') + 1)).append(entry.name);
+    method.append(package.shortName()).append(entry.name);
     const hobs::Name result = K2T::scriptName(entry);
     hostClass.addMethod(makeMethod(method, 0, {"", result, self, {}}, {invoke<create>, &entry}));
     const auto initial = K2T::initialPropertiesOf(entry);

@@ -30,6 +30,9 @@ struct PackageTable {
   /// As scripts spell it, with all packages above.
   Name name;
   std::initializer_list<Type> types;
+
+  /// The name without the packages above.
+  constexpr std::string_view shortName() const { return name.substr(name.rfind('.') + 1); }
 };
 
 }  // namespace metamodel

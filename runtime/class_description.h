@@ -22,11 +22,6 @@ class ClassMetaData : public hobs::factory::HobsFactoryClassInfo {
   }
 };
 
-/// What stands behind a meta-property object of a script. It is no kernel object.
-struct MetaProperty : Identity {
-  MetaProperty() : Identity{{}, nullptr} {}
-};
-
 /// Hands a description to the package, or registers it globally when there is none.
 inline void addClass(hobs::HOBPackage* package, std::unique_ptr<hobs::HOBClassInfo> info) {
   if (package)

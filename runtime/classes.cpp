@@ -40,8 +40,9 @@ View metaClass(const Invoker& invoker) {
   return {Meta::get(classOf(invoker)), true};
 }
 
+/// Behind a script's meta-properties is no kernel object, only an identity.
 HOBValue metaProperty(const Invoker& invoker) {
-  auto made = std::make_unique<MetaProperty>();
+  auto made = std::make_unique<Identity>();
   const HOBValue result =
       hobs::factory::basic::BindingRegistry::announce(made.get(), invoker.resultType);
   made.release();
@@ -130,6 +131,8 @@ constexpr auto immutableDeviant = invoke<asDeviant<true>>,
                mutableDeviant = invoke<asDeviant<false>>;
 constexpr auto toImmutable = invoke<seenAs<true>>, toMutable = invoke<seenAs<false>>;
 
+// Stored scripts rely on the order of a class's methods: these, its queries or what extensions add,
+// and then the last ones.
 constexpr ClassMethod firstImmutable[] = {
     {atRoot, {"isvalid", 0, T::Logical, T::Self, {}, invoke<isValid>}},
     {everywhere, {"MetaClass", 0, T::ImmutableClass, T::None, {}, invoke<metaClass>}},
@@ -204,7 +207,7 @@ void addQueries(hobs::HOBClass& hostClass, const metamodel::Class& entry) {
                       std::string(query.sequence) + "', which is no list of '" + scriptName(entry) +
                       "' whose elements have a 'Kind'");
     const int code = Literal::codeOf(*kind->type.enumeration, query.literal);
-    const hobs::Name result = CollectionNames({list->type}).sequence;
+    const hobs::Name result = nameOf(Collection::Sequence, {list->type});
     hostClass.addMethod(makeMethod(query.name, OverridesAll,
                                    {"", result, hostClass.getClassName(), {}},
                                    {invoke<select>, &query, code}));
@@ -270,7 +273,7 @@ class MutableWrapper final : public ViewWrapper {
   }
 };
 
-/// Its objects are no kernel objects; each goes with its host object.
+/// The identity behind each of its objects goes with that one.
 class MetaPropertyWrapper final : public hobs::factory::HobsFactoryClassInfo {
  public:
   MetaPropertyWrapper(const metamodel::Class& entry, std::string_view name)
@@ -285,7 +288,7 @@ class MetaPropertyWrapper final : public hobs::factory::HobsFactoryClassInfo {
                                       {invoke<metaPropertyAccessor>, property}));
   }
   void handleReleasedHook(void*, hobs::factory::basic::Identity* native) const noexcept override {
-    delete static_cast<MetaProperty*>(native);
+    delete static_cast<Identity*>(native);
   }
 
  private:

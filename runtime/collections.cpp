@@ -12,8 +12,10 @@ namespace K2T::mi {
 namespace {
 
 [[noreturn]] void throwOtherValues(const metamodel::Type& expected, const metamodel::Type& found) {
-  throw Exception("A " + std::string(CollectionNames({expected}).sequence.text()) +
-                  " was expected, not a " + std::string(CollectionNames({found}).sequence.text()));
+  const auto name = [](const metamodel::Type& type) {
+    return std::string(nameOf(Collection::Sequence, {type}).text());
+  };
+  throw Exception("A " + name(expected) + " was expected, not a " + name(found));
 }
 
 const Elements& elementsOf(const Invoker& invoker) {
@@ -228,19 +230,16 @@ std::string nameOf(Collection collection, const std::string& name) {
   return {};
 }
 
-CollectionNames::CollectionNames(const Elements& elements) {
+hobs::Name nameOf(const Elements& elements) {
   const metamodel::Type& type = elements.type;
-  const std::string full =
-      type.classEntry    ? scriptName(*type.classEntry, elements.areImmutable ? "Immutable" : "")
-      : type.enumeration ? scriptName(*type.enumeration)
-                         : "K2T.String";
-  const auto dot = full.rfind('.') + 1;
-  const std::string package = full.substr(0, dot), name = full.substr(dot);
-  element = type.kind == metamodel::ValueKind::Text ? "char vector" : full;
-  sequence = package + nameOf(Collection::Sequence, name);
-  immutableSequence = package + nameOf(Collection::ImmutableSequence, name);
-  iterator = package + nameOf(Collection::Iterator, name);
-  immutableIterator = package + nameOf(Collection::ImmutableIterator, name);
+  if (elements.areImmutable && type.classEntry) return scriptName(*type.classEntry, "Immutable");
+  return typeNameOf(type);
+}
+
+hobs::Name nameOf(Collection collection, const Elements& elements) {
+  const bool areTexts = elements.type.kind == metamodel::ValueKind::Text;
+  const hobs::Name element = areTexts ? "K2T.String" : nameOf(elements);
+  return std::string(element.scope()) + "." + nameOf(collection, std::string(element.shortName()));
 }
 
 const char* CollectionWrapper::getDescription() const {
@@ -253,34 +252,33 @@ const char* CollectionWrapper::getDescription() const {
                                 : "An iterator for traversing a modifiable list";
 }
 
-void CollectionWrapper::declareSuperclasses(hobs::HOBClass& hostClass,
-                                            const CollectionNames& names) const {
-  const auto declare = [&](hobs::Name name) { hostClass.addSuperClass(name); };
-  if (collection_ == Collection::Iterator) declare(names.immutableIterator);
-  if (collection_ == Collection::Sequence) declare(names.immutableSequence);
+void CollectionWrapper::declareSuperclasses(hobs::HOBClass& hostClass) const {
+  const auto declare = [&](Collection collection, const Elements& elements) {
+    hostClass.addSuperClass(nameOf(collection, elements));
+  };
+  if (collection_ == Collection::Iterator) declare(Collection::ImmutableIterator, elements_);
+  if (collection_ == Collection::Sequence) declare(Collection::ImmutableSequence, elements_);
   const bool isSequence =
       collection_ == Collection::Sequence || collection_ == Collection::ImmutableSequence;
   if (!isSequence || !elements_.type.classEntry) return;
   // Who may only look finds read-only views in a list of elements, too.
   if (collection_ == Collection::ImmutableSequence && !elements_.areImmutable)
-    declare(CollectionNames({elements_.type, true}).immutableSequence);
-  for (const metamodel::Class* above : elements_.type.classEntry->superclasses) {
-    const CollectionNames aboveNames({*above, elements_.areImmutable});
-    declare(collection_ == Collection::Sequence ? aboveNames.sequence
-                                                : aboveNames.immutableSequence);
-  }
+    declare(collection_, {elements_.type, true});
+  for (const metamodel::Class* above : elements_.type.classEntry->superclasses)
+    declare(collection_, {*above, elements_.areImmutable});
 }
 
 void CollectionWrapper::initializeClass(hobs::HOBClass* hostClass, const hobs::HOBClient*) {
-  const CollectionNames names(elements_);
-  declareSuperclasses(*hostClass, names);
+  declareSuperclasses(*hostClass);
   const bool isMutable = collection_ == Collection::Sequence || collection_ == Collection::Iterator;
-  Vocabulary vocabulary;
-  vocabulary.define(T::Element, names.element)
-      .define(T::Sequence, isMutable ? names.sequence : names.immutableSequence)
-      .define(T::Iterator, isMutable ? names.iterator : names.immutableIterator);
+  const Collection sequence = isMutable ? Collection::Sequence : Collection::ImmutableSequence;
+  const Collection iterator = isMutable ? Collection::Iterator : Collection::ImmutableIterator;
+  Vocabulary names;
+  names.define(T::Element, nameOf(elements_))
+      .define(T::Sequence, nameOf(sequence, elements_))
+      .define(T::Iterator, nameOf(iterator, elements_));
   const auto add = [&](std::span<const Method> methods) {
-    addMethods(*hostClass, methods, vocabulary, &elements_);
+    addMethods(*hostClass, methods, names, &elements_);
   };
   if (collection_ == Collection::Sequence)
     add(sequenceMethods);

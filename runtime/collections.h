@@ -18,17 +18,6 @@ struct Elements {
   bool areImmutable = false;
 };
 
-/// What the classes around one kind of element are called.
-struct CollectionNames {
-  explicit CollectionNames(const Elements& elements);
-
-  hobs::Name element;
-  hobs::Name sequence;
-  hobs::Name immutableSequence;
-  hobs::Name iterator;
-  hobs::Name immutableIterator;
-};
-
 /// Scripts count places from 1. All that lie before the first one are as wrong as 0 is.
 inline int fromZero(int place) {
   return std::max(place, 0) - 1;
@@ -44,7 +33,11 @@ enum class Collection { Sequence, ImmutableSequence, Iterator, ImmutableIterator
 inline constexpr Collection collections[] = {Collection::Sequence, Collection::ImmutableSequence,
                                              Collection::Iterator, Collection::ImmutableIterator};
 
-/// A collection is called after its elements.
+/// What signatures call the type of an element.
+hobs::Name nameOf(const Elements& elements);
+/// The script class of a collection. It is called after the elements'.
+hobs::Name nameOf(Collection collection, const Elements& elements);
+/// The same without packages.
 std::string nameOf(Collection collection, const std::string& elementName);
 
 /// Describes one sequence or iterator class.
@@ -59,7 +52,7 @@ class CollectionWrapper : public ClassMetaData {
   void initializeClass(hobs::HOBClass* hostClass, const hobs::HOBClient* client) override;
 
  private:
-  void declareSuperclasses(hobs::HOBClass& hostClass, const CollectionNames& names) const;
+  void declareSuperclasses(hobs::HOBClass& hostClass) const;
 
   Collection collection_;
   Elements elements_;

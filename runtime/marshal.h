@@ -99,10 +99,6 @@ struct Unbox<HOBValue> {
   static HOBValue from(const Invoker&, HOBValue value) { return value; }
 };
 template <>
-struct Unbox<bool> {
-  static bool from(const Invoker&, HOBValue value) { return value.logical(); }
-};
-template <>
 struct Unbox<int> {
   static int from(const Invoker&, HOBValue value) { return value.integer(); }
 };

@@ -19,10 +19,7 @@ class PackageBinding::Description final : public hobs::HOBPackageInfo {
     binding_.hostPackage_ = nullptr;
   }
 
-  const char* getName() const override {
-    const std::string_view name = binding_.entry_.name;
-    return name.substr(name.rfind('.') + 1).data();
-  }
+  const char* getName() const override { return binding_.entry_.shortName().data(); }
   void initializePackage(hobs::HOBPackage* package) override {
     binding_.hostPackage_ = package;
     binding_.staticInitialize(package);

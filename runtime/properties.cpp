@@ -212,11 +212,11 @@ class ClassObjectProperty final : public K2tmiProperty {
 
  private:
   static hobs::Name nameFor(const metamodel::Property& property, bool isImmutable) {
-    const CollectionNames names({property.type, isImmutable});
-    if (property.multiplicity != Multiplicity::Many) return names.element;
+    const Elements values{property.type, isImmutable};
+    if (property.multiplicity != Multiplicity::Many) return nameOf(values);
     // Nobody adds to what the other properties hold together.
-    return isImmutable || property.derivation != Derivation::None ? names.immutableSequence
-                                                                  : names.sequence;
+    const bool isFixed = isImmutable || property.derivation != Derivation::None;
+    return nameOf(isFixed ? Collection::ImmutableSequence : Collection::Sequence, values);
   }
 
   HOBValue read(Element& element, bool isImmutable) const override {

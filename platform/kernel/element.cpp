@@ -87,14 +87,6 @@ void Element::initialize(std::span<const InitialValue> values) {
   }
 }
 
-void Element::abandon() noexcept {
-  hasEnded_ = true;
-  Element* parts = nullptr;
-  releaseValues(parts);
-  while (parts) parts = std::exchange(parts->owner_, nullptr);
-  recycle();
-}
-
 void Element::firstHeld() noexcept {
   model_.addRef();
 }

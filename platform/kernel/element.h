@@ -58,8 +58,6 @@ class Element final : public ReferenceCountingIntf {
 
   /// Takes the values of a new element.
   void initialize(std::span<const InitialValue> values);
-  /// Ends a new element that could not get all its values. The parts that it has are free again.
-  void abandon() noexcept;
 
   void firstHeld() noexcept override;
   void lastReleased() noexcept override;

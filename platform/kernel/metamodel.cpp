@@ -1,5 +1,6 @@
 #include "platform/kernel/metamodel.h"
 
+#include <algorithm>
 #include <vector>
 
 #include "platform/host/text.h"
@@ -10,7 +11,7 @@ namespace K2T {
 
 namespace {
 
-std::vector<const Metamodel*> metamodels;
+std::vector<const metamodel::PackageTable*> knownPackages;
 
 const void* entryOf(const metamodel::Type& type) {
   return type.classEntry ? static_cast<const void*>(type.classEntry) : type.enumeration;
@@ -28,21 +29,21 @@ std::string nameIn(const metamodel::PackageTable& package, const Entry& entry,
 
 Metamodel::Metamodel(std::span<const metamodel::PackageTable* const> packages)
     : packages_(packages) {
-  metamodels.push_back(this);
+  knownPackages.insert(knownPackages.end(), packages.begin(), packages.end());
 }
 
 Metamodel::~Metamodel() {
-  std::erase(metamodels, this);
-  for (const metamodel::PackageTable* package : packages_)
+  for (const metamodel::PackageTable* package : packages_) {
+    knownPackages.erase(std::ranges::find(knownPackages, package));
     for (const metamodel::Type& type : package->types)
       if (type.classEntry) Shape::forget(*type.classEntry);
+  }
 }
 
 const metamodel::PackageTable& Metamodel::packageOf(const void* entry, std::string_view name) {
-  for (const Metamodel* known : metamodels)
-    for (const metamodel::PackageTable* package : known->packages_)
-      for (const metamodel::Type& type : package->types)
-        if (entryOf(type) == entry) return *package;
+  for (const metamodel::PackageTable* package : knownPackages)
+    for (const metamodel::Type& type : package->types)
+      if (entryOf(type) == entry) return *package;
   throw Exception("'" + std::string(name) + "' is not in its package's list of types");
 }
 
@@ -50,26 +51,20 @@ const metamodel::Class* Metamodel::findClass(std::string_view name) {
   const auto dot = name.rfind('.');
   if (dot == std::string_view::npos) return nullptr;
   const std::string_view packageName = name.substr(0, dot);
-  for (const Metamodel* known : metamodels)
-    for (const metamodel::PackageTable* package : known->packages_) {
-      const std::string_view shortName = package->name.substr(package->name.rfind('.') + 1);
-      if (packageName != package->name && packageName != shortName) continue;
-      for (const metamodel::Type& type : package->types)
-        if (type.classEntry && type.classEntry->name == name.substr(dot + 1))
-          return type.classEntry;
-    }
+  for (const metamodel::PackageTable* package : knownPackages) {
+    if (packageName != package->name && packageName != package->shortName()) continue;
+    for (const metamodel::Type& type : package->types)
+      if (type.classEntry && type.classEntry->name == name.substr(dot + 1)) return type.classEntry;
+  }
   return nullptr;
 }
 
 std::string Metamodel::suggestClass(std::string_view name) {
   std::vector<std::string> names;
-  for (const Metamodel* known : metamodels)
-    for (const metamodel::PackageTable* package : known->packages_)
-      for (const metamodel::Type& type : package->types)
-        if (type.classEntry && type.classEntry->creation == metamodel::concrete)
-          names.emplace_back(package->name.substr(package->name.rfind('.') + 1))
-              .append(".")
-              .append(type.classEntry->name);
+  for (const metamodel::PackageTable* package : knownPackages)
+    for (const metamodel::Type& type : package->types)
+      if (type.classEntry && type.classEntry->creation == metamodel::concrete)
+        names.emplace_back(package->shortName()).append(".").append(type.classEntry->name);
   return hobs::suggest(name, {names.begin(), names.end()});
 }
 

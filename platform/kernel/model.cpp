@@ -47,7 +47,9 @@ Ref<Element> Model::create(const metamodel::Class& entry, std::span<const Initia
   try {
     made->initialize(values);
   } catch (...) {
-    made->abandon();
+    // The parts that it got are free again.
+    for (const auto& [slot, value] : values) made->unset(slot);
+    made->destroy();
     throw;
   }
   return made;
