@@ -66,8 +66,8 @@ class K2tmiProperty : public hobs::HOBPropInfo {
   virtual HOBValue read(Element& element, bool isImmutable) const = 0;
   virtual void write(Element& element, HOBValue value) const = 0;
 
-  /// Where the element keeps the value. Elements of one class follow one another, so the last
-  /// answer is mostly the next one too.
+  /// Where the element keeps the value. An inline cache: elements of one class follow one another,
+  /// so the last answer is mostly the next one too.
   unsigned slotIn(const Element& element) const {
     if (&element.shape() != shape_.get()) {
       slot_ = element.shape().slotOf(property_);

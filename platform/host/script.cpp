@@ -43,7 +43,7 @@ bool isNothing(const Value& value) {
   return isVoid(value) || (isOneObject(value) && !value.object().getNativeObject());
 }
 
-/// The names by which operators ask. They keep what they meant, as those in a compiled line do.
+/// The names by which operators ask. They stay, and with them their inline caches.
 struct Questions {
   Member at = "at", eq = "eq", fromString = "fromString", isEmpty = "isEmpty", isValid = "isvalid",
          lt = "lt", size = "size", toString = "toString";

@@ -46,9 +46,9 @@ concept Number = Arithmetic<T> && !std::same_as<T, char> && !std::same_as<T, std
 template <class T>
 concept NumberOrText = Number<T> || std::same_as<T, std::string>;
 
-/// A name in a line of a script: of a property, a method, or what the host is asked to call. It
-/// keeps what it meant for the last class it was used on, as a compiled line does. Errors name the
-/// line where it is written.
+/// A name in a line of a script: of a property, a method, or what the host is asked to call. It has
+/// an inline cache: what it meant for the last class it was used on. Errors name the line where it
+/// is written.
 class Member {
  public:
   struct Meaning {
