@@ -33,8 +33,8 @@ class K2tmiProperty : public hobs::HOBPropInfo {
   const char* getName() const override { return property_.name.data(); }
   const char* getDescription() const override { return ""; }
   hobs::Name getDataType() const override { return type_; }
-  /// The one attribute that properties here have says that they are shown.
-  bool hasAttribute(unsigned bit) const override { return bit == 11 && !property_.isHidden; }
+  int getMemberSetAccess() const override { return property_.derivation != Derivation::None; }
+  bool hasAttribute(unsigned bit) const override { return bit == shown && !property_.isHidden; }
 
   HOBValue getValue(hobs::HOBInterface* object) const final {
     const auto* identity = object->getNativeObject();
@@ -47,8 +47,7 @@ class K2tmiProperty : public hobs::HOBPropInfo {
       if (property_.multiplicity == Multiplicity::Many)
         throwFailedCheck(
             "You cannot set a multi-valued property. Change its list, with 'append' for example");
-      if (property_.derivation != Derivation::None)
-        throwFailedCheck("You cannot set a read-only property");
+      if (getMemberSetAccess() != 0) throwFailedCheck("You cannot set a read-only property");
       const auto* identity = object->getNativeObject();
       if (DeviantRegistry::isImmutable(identity)) throwSetProhibitedException(*object);
       write(unboxElement(DeviantRegistry::getVariantInfo(identity)), value);

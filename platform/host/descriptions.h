@@ -152,10 +152,13 @@ class HOBPropInfo {
   virtual Name getDataType() const = 0;
   virtual int getMemberGetAccess() const { return 0; }
   virtual ExtendedAccess getExtendedGetAccess() const { return {getMemberGetAccess(), {}, {}}; }
+  /// 0 unless scripts may only read it.
   virtual int getMemberSetAccess() const { return 0; }
   virtual ExtendedAccess getExtendedSetAccess() const { return {getMemberSetAccess(), {}, {}}; }
   /// One bit of the attribute word.
   virtual bool hasAttribute(unsigned bit) const = 0;
+  /// The bit that says that the host shows the property.
+  static constexpr unsigned shown = 11;
   virtual bool hasInternalDefault() const { return false; }
   virtual bool isWarnOnCopyError() const { return false; }
   virtual bool isNeverAmbiguous() const { return false; }
