@@ -29,18 +29,39 @@ constructors
   ClientPort(K2T.Model, aInterface: interface.ClientServerInterface, aName: char vector)
 
 properties
-  info: port.SequenceOfClientPortInfo (held)
   Interface: interface.ClientServerInterface
+  Name: char vector
+  Owner: Kestrix.metamodel.foundation.Element (read-only)
+
+more properties, which the host doesn't show
+  info: port.SequenceOfClientPortInfo (held)
+  variationPoint: variant.VariationPoint (held)
+  PortAPIOption: behavior.PortAPIOption
+  Type: interface.ClientServerInterface
 )"},
       {"DataReceiverQueuedPortComSpec", R"(
   QueueLength: int32 scalar or empty
   UsesEndToEndProtection: logical scalar
+  Owner: Kestrix.metamodel.foundation.Element (read-only)
+
+more properties, which the host doesn't show
   HandleOutOfRangeKind: port.HandleOutOfRangeKind or empty
 )"},
-      // An abstract class.
+      {"FlowDataAccess", "\n  Kind: behavior.DataAccessKind = ImplicitWrite\n"},
+      // Abstract classes.
       {"AtomicComponentPorts", R"(
   Port: port.ImmutableSequenceOfPort (read-only)
   portGroup: port.SequenceOfPortGroup (held)
+)"},
+      {"DataAccess", R"(
+derived classes to create
+  behavior.ComponentParameterAccess
+  behavior.FlowDataAccess
+  behavior.IrvAccess
+  behavior.PortParameterAccess
+  behavior.VariableDataAccess
+
+properties
 )"},
       {"ImmutableClientPort", R"(
   Interface: interface.ImmutableClientServerInterface (read-only)
@@ -59,17 +80,30 @@ literals
 
 methods
   isvalid(): logical scalar
+  static MetaDataType(): K2T.ImmutableDataType
+  getMetaDataType(): K2T.ImmutableDataType
+  static fromString(char vector): port.DataLimitKind
 )"},
+      {"Factory", R"(
+  createmetamodelorvanta<package><Class>(...): as a constructor, but without the model
+  toK2TObject(): K2T.Object
+  toK2TFactoryObject(): K2T.FactoryObject
+  those of K2T.Object
+)"},
+      {"K2T.Object", "\n  destroy() (elements only)\n"},
       // There are two of this name.
       {"Package", "class Kestrix.metamodel.orvanta.common.Package\n"},
       {"foundation.Package", "class Kestrix.metamodel.foundation.Package\n"},
       {"FlowDataPortInstanceRef",
        "(K2T.Model, aDataElements: interface.FlowData, aPort: port.Port)"},
       {"prot.clientPrt", ". Did you mean 'port.ClientPort'?\n"},
+      {"RunableEntity", ". Did you mean 'RunnableEntity'?\n"},
       {"RunnableEntity", "The standard's RunnableEntity is called behavior.Runnable\n"},
       // As files spell it.
       {"SERVICE-SW-COMPONENT-TYPE", "component.AtomicComponent, whose Kind is Service\n"},
       {"CLIENT-SERVER-INTERFACE", "class Kestrix.metamodel.orvanta.interface.ClientServer"},
+      {"LONG-NAME", "common.Referrable.longName: documentation.MultiLanguageLongName (held)\n"},
+      {"L-4", "documentation.MultiLanguageLongName.L4: documentation.SequenceOfLLongName (held)\n"},
       {"SYSTEM", "class Kestrix.metamodel.orvanta.system.System\n"},
       {"Steering", "There is no package or class 'Steering', nor a file in example/\n"},
   };

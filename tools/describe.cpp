@@ -16,6 +16,7 @@
 
 using hobs::HOBClass;
 using hobs::HOBPackage;
+using hobs::HOBPropInfo;
 using hobs::Name;
 using hobs::Value;
 
@@ -50,6 +51,13 @@ std::string servedBy(Name name) {
   return served;
 }
 
+std::vector<const HOBClass*> allClasses() {
+  std::vector<const HOBClass*> all;
+  for (std::string_view name : HOBPackage::allNames())
+    if (const HOBClass* found = HOBClass::find(name)) all.push_back(found);
+  return all;
+}
+
 void describe(const HOBPackage& package) {
   Lines packages, classes, enumerations, functions;
   for (const HOBPackage* below : package.subPackages()) packages.emplace_back(below->name().text());
@@ -80,102 +88,131 @@ Value makeElement(Name className) {
               K2T::DeviantRegistry::getId(made.get(), className != served), className)};
 }
 
-/// Whether what a property shows lives in the element, and not somewhere else in the model.
-bool holdsParts(const hobs::HOBPropInfo& property, const Value& element) {
-  const auto* native = K2T::DeviantRegistry::getVariantInfo(element.object().getNativeObject());
-  const K2T::Shape& shape = static_cast<const K2T::Element*>(native)->shape();
+/// What a property holds, and which literal it is in a new element.
+std::string describe(const HOBPropInfo& property, const Value& element) {
+  const Name served = servedBy(element.className());
+  const bool isView = served != element.className();
+  const K2T::Shape& shape = K2T::Shape::of(*K2T::Metamodel::findClass(served.text()));
   const auto slot = shape.findSlot(property.getName());
-  return slot && shape.property(*slot).isPart;
-}
+  const Value value = element[property.getName()];
 
-/// The type of a property that has no object in a new element, as people understand it.
-std::string describePlain(Name type) {
-  switch (type.form()) {
-    case hobs::Form::Text:
-      return "char vector";
-    case hobs::Form::Optional:  // "k2tint32"
-      return std::string(type.text().substr(3)) + " scalar or empty";
-    case hobs::Form::Object:  // a literal that may be missing
-      return std::string(type.text()) + " or empty";
-    default:
-      return std::string(type.text());
-  }
-}
-
-/// What a property holds. Its declared type would be the read-only view of that.
-std::string describe(const hobs::HOBPropInfo& property, const Value& element) {
-  const hobs::Member name = property.getName();
-  const Value value = element[name];
   std::string text = property.getName();
-  text.append(": ").append(value.isObject() ? std::string(value.className())
-                                            : describePlain(property.getDataType()));
-  if (holdsParts(property, element)) text += " (held)";
-  // A list isn't set but changed.
-  if (text.find(".SequenceOf") != std::string::npos) return text;
-  try {
-    element[name] = value;
-    return text;
-  } catch (const hobs::Error&) {
-    return text + " (read-only)";
+  text += ": ";
+  if (!value.isObject()) {
+    text += hobs::describe(property.getDataType());
+    if (property.getDataType().form() == hobs::Form::Object) text += " or empty";
+  } else if (slot && value.isNull()) {
+    // The class that declares the property may take more than this one does.
+    text += K2T::Shape::of(*shape.property(*slot).type.classEntry).scriptName(isView).text();
+  } else {
+    text += value.className();
+    if (!value.isEmpty()) text += " = " + value.text();
   }
+  if (slot && shape.property(*slot).isPart) text += " (held)";
+  if (isView || property.getMemberSetAccess() != 0) text += " (read-only)";
+  return text;
 }
 
-void describe(const HOBClass& described) {
+std::string describeMethod(const hobs::HOBMethodInfo& method) {
+  const std::string_view name = method.getName();
+  if (name.starts_with("createmetamodelorvanta"))
+    return "createmetamodelorvanta<package><Class>(...): as a constructor, but without the model";
+  return (method.isStatic() ? "static " : "") + hobs::describe(method) +
+         (name == "destroy" ? " (elements only)" : "");
+}
+
+Lines describeMethods(const HOBClass& described) {
+  Lines lines;
   const auto literals = described.literals();
-  Lines superclasses, constructors, properties, methods;
-  for (Name name : described.superclasses()) superclasses.emplace_back(name.text());
-  for (const auto& overload : described.constructors())
-    constructors.push_back(hobs::describe(*overload.method));
-  if (const auto all = described.allProperties(); !all.empty()) {
-    const Value element = makeElement(described.getClassName());
-    for (const auto* property : all) properties.push_back(describe(*property, element));
-  }
+  // What all objects have is printed for the class that they derive from.
+  const HOBClass& object =
+      HOBClass::get(described.isKindOf("K2T.Object") ? "K2T.Object" : "K2T.ImmutableObject");
+  const bool isDerived = &described != &object && described.isKindOf(object.getClassName());
   // Of the methods with one name, the nearest class's count: the others take what this one refuses.
   std::map<std::string_view, const HOBClass*> nearest;
   for (const HOBClass* declaring : described.lineage())
     for (const auto& method : declaring->methods()) {
-      if (!method->isConstructor() && method->isVisible() &&
-          std::ranges::find(literals, method->getName()) == literals.end() &&
-          nearest.try_emplace(method->getName(), declaring).first->second == declaring)
-        methods.push_back((method->isStatic() ? "static " : "") + hobs::describe(*method));
+      const std::string_view name = method->getName();
+      if (method->isConstructor() || !method->isVisible() || std::ranges::count(literals, name))
+        continue;
+      if (isDerived && !object.findMethods(name).empty()) continue;
+      if (nearest.try_emplace(name, declaring).first->second == declaring)
+        lines.push_back(describeMethod(*method));
     }
-  std::cout << "class " << described.getClassName().text() << '\n';
+  // The factory has hundreds that one line stands for.
+  lines.erase(std::unique(lines.begin(), lines.end()), lines.end());
+  if (isDerived) lines.push_back("those of " + std::string(object.getClassName().text()));
+  return lines;
+}
+
+void describe(const HOBClass& described) {
+  const Name name = described.getClassName();
+  const auto literals = described.literals();
+  Lines superclasses, derived, constructors, shown, others;
+  for (Name above : described.superclasses()) superclasses.emplace_back(above.text());
+  for (const auto& overload : described.constructors())
+    constructors.push_back(hobs::describe(*overload.method));
+  if (const auto all = described.allProperties(); !all.empty()) {
+    const Value element = makeElement(name);
+    for (const HOBPropInfo* property : all)
+      (property->hasAttribute(HOBPropInfo::shown) ? shown : others)
+          .push_back(describe(*property, element));
+    // Properties that ask for the class take these, too.
+    for (const HOBClass* other : allClasses())
+      if (other != &described && other->isKindOf(name) && !other->constructors().empty())
+        derived.emplace_back(other->getClassName().text());
+  }
+  std::cout << "class " << name.text() << '\n';
   if (const char* text = described.info().getDescription(); *text) std::cout << text << '\n';
   print("literals", {literals.begin(), literals.end()});
   print("superclasses", superclasses);
+  print("derived classes to create", derived);
   print("constructors", constructors);
-  print("properties", properties);
-  print("methods", methods);
+  print("properties", shown);
+  print("more properties, which the host doesn't show", others);
+  print("methods", describeMethods(described));
 }
 
-/// Whether a class has the given name, which may be spelt as in files: RUNNABLE-ENTITY.
+/// Whether something has the given name, which may be spelt as in files: RUNNABLE-ENTITY.
 bool isCalled(std::string_view name, std::string given) {
   const auto toUpper = [](char letter) { return static_cast<char>(std::toupper(letter)); };
   if (!std::ranges::equal(given, given, {}, toUpper)) return name == given;
   std::erase(given, '-');
-  // A package may have the same letters.
-  return std::isupper(name[0]) && std::ranges::equal(name, given, {}, toUpper);
+  return std::ranges::equal(name, given, {}, toUpper);
+}
+
+/// Prints the properties of this name with the classes that declare them. False if there are none.
+bool describeProperties(const std::string& given) {
+  bool isThere = false;
+  for (const HOBClass* declaring : allClasses())
+    for (const auto& property : declaring->properties())
+      if (isCalled(property->getName(), given)) {
+        const std::string name = servedBy(declaring->getClassName());
+        std::cout << shorten(name + "." + describe(*property, makeElement(name))) << '\n';
+        isThere = true;
+      }
+  return isThere;
 }
 
 void describe(const std::string& given) {
   for (const auto& [name, here] : standardNames)
     if (isCalled(name, given))
       throw hobs::Error("The standard's " + std::string(name) + " is called " + here);
-  const auto names = HOBPackage::allNames();
+  auto names = HOBPackage::allNames();
   std::string_view meant;
   for (std::string_view name : names)
-    // Of two with the same name, most people mean this library's.
+    // Of two with the same name, most people mean this library's. A package may have the same
+    // letters as a class.
     if ((("." + std::string(name)).ends_with("." + given) ||
-         isCalled(name.substr(name.rfind('.') + 1), given)) &&
+         (HOBClass::find(name) && isCalled(Name(name).shortName(), given))) &&
         !meant.starts_with(root))
       meant = name;
-  if (meant.empty())
-    throw hobs::Error("There is no package or class '" + given + "', nor a file in example/" +
-                      shorten(hobs::suggest(given, names)));
-  if (const HOBClass* found = HOBClass::find(meant))
-    describe(*found);
-  else
-    describe(*HOBPackage::find(meant));
+  if (const HOBClass* found = HOBClass::find(meant)) return describe(*found);
+  if (const HOBPackage* found = HOBPackage::find(meant)) return describe(*found);
+  if (describeProperties(given)) return;
+  for (const auto& [name, here] : standardNames) names.push_back(name);
+  throw hobs::Error("There is no package or class '" + given + "', nor a file in example/" +
+                    shorten(hobs::suggest(given, names)));
 }
 
 }  // namespace

@@ -6,6 +6,7 @@
 
 /// A name of the standard, and what stands for it here.
 constexpr std::pair<std::string_view, const char*> standardNames[] = {
+    {"ShortName", "Name"},
     {"MultilanguageLongName", "documentation.MultiLanguageLongName"},
     {"ARPackage", "common.Package"},
     {"ARElement", "common.Packageable"},
@@ -122,6 +123,10 @@ constexpr std::pair<std::string_view, const char*> standardNames[] = {
     {"InstantiationRTEEventProps", "composition.InstantiationTimingEventProps"},
     {"ServiceInstanceToPortPrototypeMapping", "manifest.ServiceInstanceToPortMapping"},
     {"PersistencyKeyValueStorage", "manifest.PersistencyKeyValueDatabase"},
+    {"PersistencyPortPrototypeToKeyValueDatabaseMapping",
+     "manifest.PersistencyPortToKeyValueDatabaseMapping"},
+    {"PersistencyPortPrototypeToKeyValueStorageMapping",
+     "manifest.PersistencyPortToKeyValueDatabaseMapping"},
     {"EOCExecutableEntityRefAbstract", "timingExtension.EOCExecutionEntityRefAbstract"},
     {"ARObject", "Kestrix.metamodel.foundation.Element"},
     {"AutosarDataType", "Kestrix.metamodel.foundation.ValueType"},
@@ -133,6 +138,7 @@ constexpr std::pair<std::string_view, const char*> standardNames[] = {
     {"StdCppImplementationDataType", "Kestrix.metamodel.foundation.ValueType"},
     {"ApplicationValueSpecification", "Kestrix.metamodel.foundation.ValueSpecification"},
     {"ArrayValueSpecification", "Kestrix.metamodel.foundation.ValueSpecification"},
+    {"ConstantSpecification", "Kestrix.metamodel.foundation.ValueSpecification"},
     {"ConstantReference", "Kestrix.metamodel.foundation.ValueSpecification"},
     {"NumericalValueSpecification", "Kestrix.metamodel.foundation.ValueSpecification"},
     {"RecordValueSpecification", "Kestrix.metamodel.foundation.ValueSpecification"},

@@ -7,6 +7,12 @@
 
 namespace hobs {
 
+std::string describe(Name type) {
+  if (type.form() == Form::Text) return "char vector";
+  if (type.form() == Form::Optional) return std::string(type.text().substr(3)) + " scalar or empty";
+  return std::string(type.text());
+}
+
 std::string describe(const HOBMethodInfo& method) {
   const HOBMethodSignature& signature = method.getMethodSignature();
   // Scripts write the receiver before the name, also where it is the first argument.
@@ -18,11 +24,11 @@ std::string describe(const HOBMethodInfo& method) {
     if (i > takesReceiver) out << ", ";
     if (std::string name; std::getline(names >> std::ws, name, ',') && !name.empty())
       out << name << ": ";
-    out << signature.arguments[i].text();
+    out << describe(signature.arguments[i]);
   }
   out << ')';
   if (signature.result.form() != Form::Void && !method.isConstructor())
-    out << ": " << signature.result.text();
+    out << ": " << describe(signature.result);
   return out.str();
 }
 

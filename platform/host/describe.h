@@ -3,12 +3,16 @@
 
 #include <string>
 
+#include "platform/host/name.h"
+
 struct hvArray;
 
 namespace hobs {
 
 class HOBMethodInfo;
 
+/// A declared type: "char vector" for any text, "int32 scalar or empty" for "k2tint32".
+std::string describe(Name type);
 /// The method as one would declare it: "cast(other: K2T.Object): K2T.Object".
 std::string describe(const HOBMethodInfo& method);
 // Values as messages name them: "the number 5", "the text 'x'", "a K2T.Model".
