@@ -17,7 +17,7 @@ std::vector<Value> partsOf(const Value& element) {
   // A part can show in a second property, which only refers to it.
   std::set<Value> known;
   const auto keep = [&](const Value& value) {
-    const bool isElement = !value.isNull() && value.object().getClass().findProperty("Owner");
+    const bool isElement = !value.isEmpty() && value.object().getClass().findProperty("Owner");
     if (isElement && value["Owner"] == element && known.insert(value).second)
       parts.push_back(value);
   };
