@@ -44,7 +44,7 @@ TEST_F(Script, MessagesNameWhatIsWrongAndWhatMayHaveBeenMeant) {
       "'limitKind' of a Kestrix.metamodel.orvanta.port.DataSenderPortAnnotation is not set");
   EXPECT_ERROR(create("behaviorFlowDataAccess")["Kind"] = "implicitRead",
                "not the text 'implicitRead'. Did you mean "
-               "'Kestrix.metamodel.orvanta.behavior.DataAccessKind.ImplicitRead'?");
+               "host.call(\"Kestrix.metamodel.orvanta.behavior.DataAccessKind.ImplicitRead\")?");
   EXPECT_ERROR(create("behaviorFlowDataAccess")["Kind"] = "Both", "There are ImplicitWrite, Impl");
   EXPECT_ERROR(component["portGroup"].call("append", component["Behavior"]),
                "port.PortGroup was expected, not a null reference");

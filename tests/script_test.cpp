@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <functional>
 #include <iomanip>
+#include <ranges>
 #include <set>
 #include <sstream>
 
@@ -193,12 +194,23 @@ TEST_F(Script, ALineDoesWhatItSaysOrIsAnError) {
        "2.75 xy"},
       {LINE(int count = 4; count += component["Port"].call("size"); out << count), "4"},
       {LINE(int sum = 0; sum += event["Period"]), "A whole number that fits was expected"},
-      {LINE(out << port["Name"] + 1), "A number was expected, not the text 'xy'"},
+      {LINE(out << port["Name"] + 1), "A text was expected, not the number 1"},
+      {LINE(out << group["MemUsage"] + 1), "A number was expected, not an empty value"},
+      {LINE(out << port["Name"] + '_' + 'z'), "xy_z"},
       {LINE(out << std::fixed << std::setprecision(3) << event["Period"] << ' ' << std::boolalpha
                 << Value(true) << ' ' << std::hex << Value(255)),
        "2.750 true ff"},
 
-      // There is nothing where a list ends.
+      // Lists are ranges. There is nothing at their end.
+      {LINE(component["ClientPorts"].call("append", port); for (auto& part
+                                                                : component["ClientPorts"]) out
+                                                           << part["Name"];
+            for (const Value part
+                 : component["Port"] | std::views::take(2)) out
+            << part["Name"];
+            out << (*std::ranges::find(component["Port"], port))["Name"];
+            component["ClientPorts"].call("clear")),
+       "xyxyxy"},
       {LINE(*component["Port"].begin()), "There is nothing at the end of a list"},
       {LINE(const Value ports = component["Port"]; *std::ranges::find(ports, port)),
        "There is nothing at the end of a list"},

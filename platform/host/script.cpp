@@ -262,8 +262,9 @@ std::partial_ordering Value::compare(const Value& other) const {
 }
 
 Value Value::plus(const Value& other) const {
-  if (isNumber() && other.isNumber()) return number() + other.number();
-  return text(Line::current) + other.text(Line::current);
+  const Line line = Line::current;
+  if (isText(*this) || isText(other)) return text(line) + other.text(line);
+  return number(line) + other.number(line);
 }
 
 bool Value::isBefore(const Value& other) const {

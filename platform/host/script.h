@@ -14,6 +14,7 @@
 #include <iterator>
 #include <limits>
 #include <memory>
+#include <ranges>
 #include <span>
 #include <string>
 #include <string_view>
@@ -37,12 +38,11 @@ concept Utf8 = std::convertible_to<const Text&, std::string_view>;
 /// Texts as the host keeps them are taken, too.
 template <class Text>
 concept Utf16 = std::convertible_to<const Text&, std::u16string_view>;
-template <class T>
-concept Arithmetic = std::is_arithmetic_v<T>;
 /// What a value can become by itself. Where C++ wants one of the two others, it means something
 /// else: a character for a string, or `index[text]`.
 template <class T>
-concept Number = Arithmetic<T> && !std::same_as<T, char> && !std::same_as<T, std::ptrdiff_t>;
+concept Number =
+    std::is_arithmetic_v<T> && !std::same_as<T, char> && !std::same_as<T, std::ptrdiff_t>;
 template <class T>
 concept NumberOrText = Number<T> || std::same_as<T, std::string>;
 
@@ -142,6 +142,7 @@ class Value {
   ~Value() {
     if (hvArray* held = asArray()) hvDestroyArray(held);
   }
+  Value& operator+=(const Value& other) & { return *this = plus(other); }
 
   Property operator[](const Member& member) const;
   template <class... Arguments>
@@ -204,7 +205,7 @@ class Value {
   bool equals(const Value& other) const;
   /// Numbers, texts and literals have their order. That of other objects is any, but it is one.
   std::partial_ordering compare(const Value& other) const;
-  /// The sum of two numbers, or this text with the other one behind it.
+  /// The sum of two numbers, or a text with another one behind it.
   Value plus(const Value& other) const;
   /// The order in sets and maps, where all kinds of values may come together.
   bool isBefore(const Value& other) const;
@@ -257,6 +258,8 @@ class Property {
         changes_(object_.changes()),
         line_(member.line()) {}
 
+  Property(const Property&) = default;
+
   Value read() const;
   void operator=(const Value& value) &&;
   void operator=(const Property& other) && { std::move(*this) = other.read(); }
@@ -266,7 +269,7 @@ class Property {
     std::move(*this) = Value(given);
   }
   template <class Given>
-  void operator=(const Given&) & = delete;  // A variable is a `Value`, not `auto`.
+  void operator=(const Given&) & = delete;  // Write `object["Name"] = ...`, or `Value` for `auto`.
   template <std::convertible_to<Value> Given>
   void operator+=(const Given& given) && {
     std::move(*this) = read().plus(given);
@@ -288,15 +291,16 @@ class Property {
   const std::string text(const Line& line = Line::here()) const { return read().text(line); }
   template <NumberOrText T>
   operator T() const {
-    return read().template as<T>(Line::current);
+    return read().template as<T>(line_);
   }
+  const Line& line() const { return line_; }
 
  private:
   friend class Value;
 
   /// Never defined: it keeps `event ? event["Period"] : 0` from being a whole number.
-  template <std::integral Whole>
-  Property(Whole);
+  template <std::same_as<int> Zero>
+  Property(Zero);
 
   const char* name() const { return property_.info->getName(); }
   bool takes(const Value& value) const;
@@ -321,13 +325,14 @@ class Walk {
   using value_type = Value;
   using difference_type = std::ptrdiff_t;
   using pointer = void;
-  using reference = Value;
+  using reference = const Value;
 
   /// The end of all lists.
   Walk() = default;
   Walk(const Value& list, const Line& line);
 
-  Value operator*() const {
+  /// Constant, so that `auto&` takes it, too.
+  const Value operator*() const {
     checkIsNotAtEnd();
     return (*values_)[next_];
   }
@@ -362,7 +367,7 @@ class Walk {
 template <class T>
 concept Scripted = std::same_as<T, Value> || std::same_as<T, Property>;
 template <class T>
-concept Term = Scripted<T> || Arithmetic<T>;
+concept Term = Scripted<T> || std::is_arithmetic_v<T>;
 template <class One, class Other>
 concept AnyScripted = Scripted<One> || Scripted<Other>;
 template <class One, class Other>
@@ -371,59 +376,66 @@ concept Comparable =
 
 /// Only a property knows the line that an operator is in.
 template <class One, class Other>
-void findLine() {
-  if (!std::same_as<One, Property> && !std::same_as<Other, Property>) Line::current = {};
+void findLine(const One& one, const Other& other) {
+  if constexpr (std::same_as<One, Property>)
+    Line::current = one.line();
+  else if constexpr (std::same_as<Other, Property>)
+    Line::current = other.line();
+  else
+    Line::current = {};
 }
 
 template <class One, class Other>
 requires Comparable<One, Other>
 [[nodiscard]] bool operator==(const One& one, const Other& other) {
-  findLine<One, Other>();
+  findLine(one, other);
   return Value(one).equals(other);
 }
 template <class One, class Other>
 requires Comparable<One, Other>
 auto operator<=>(const One& one, const Other& other) {
-  findLine<One, Other>();
+  findLine(one, other);
   return Value(one).compare(other);
 }
 
+// What is calculated is a value, too. So it has all its digits, and no `int` takes half of it.
 template <class Operation, class One, class Other>
-double calculate(const One& one, const Other& other) {
-  findLine<One, Other>();
+Value calculate(const One& one, const Other& other) {
+  findLine(one, other);
   return Operation()(Value(one).number(Line::current), Value(other).number(Line::current));
 }
 template <Term One, Term Other>
-requires AnyScripted<One, Other>
-double operator-(const One& one, const Other& other) {
+requires AnyScripted<One, Other> Value operator-(const One& one, const Other& other) {
   return calculate<std::minus<>>(one, other);
 }
 template <Term One, Term Other>
-requires AnyScripted<One, Other>
-double operator*(const One& one, const Other& other) {
+requires AnyScripted<One, Other> Value operator*(const One& one, const Other& other) {
   return calculate<std::multiplies<>>(one, other);
 }
 template <Term One, Term Other>
-requires AnyScripted<One, Other>
-double operator/(const One& one, const Other& other) {
+requires AnyScripted<One, Other> Value operator/(const One& one, const Other& other) {
   return calculate<std::divides<>>(one, other);
 }
-template <Arithmetic Sum, Scripted Added>
-Sum& operator+=(Sum& sum, const Added& added) {
-  findLine<Sum, Added>();
-  return sum += Value(added).template as<Sum>(Line::current);
-}
-/// The sum of numbers, or one text behind the other. Of two values, only they themselves tell.
 template <class One, class Other>
 requires Comparable<One, Other>
 auto operator+(const One& one, const Other& other) {
-  findLine<One, Other>();
-  if constexpr (Arithmetic<One> || Arithmetic<Other>)
-    return calculate<std::plus<>>(one, other);
-  else if constexpr (Scripted<One> && Scripted<Other>)
-    return Value(one).plus(other);
+  findLine(one, other);
+  const Value sum = Value(one).plus(other);
+  if constexpr (Utf8<One> || Utf8<Other>)
+    return std::string(sum.text());
   else
-    return Value(one).text(Line::current) + Value(other).text(Line::current);
+    return sum;
+}
+template <class Sum, Scripted Added>
+requires std::is_arithmetic_v<Sum> Sum& operator+=(Sum& sum, const Added& added) {
+  findLine(sum, added);
+  return sum += Value(added).template as<Sum>(Line::current);
+}
+
+/// A list that is a property goes through views as one in a variable does.
+template <class View>
+auto operator|(const Property& list, const View& view) -> decltype(list.read() | view) {
+  return list.read() | view;
 }
 
 /// What other languages take if there is nothing before the `||`. Here, all would be `true`.
@@ -458,6 +470,12 @@ inline Walk Property::end() const {
 }
 
 }  // namespace hobs
+
+// What walks a list needs nothing of it.
+template <>
+inline constexpr bool std::ranges::enable_borrowed_range<hobs::Value> = true;
+template <>
+inline constexpr bool std::ranges::enable_borrowed_range<hobs::Property> = true;
 
 template <>
 struct std::less<hobs::Value> {

@@ -112,9 +112,8 @@ std::pair<std::string_view, std::string_view> split(std::string_view name) {
   return {name.substr(start), above.substr(above.rfind('.') + 1)};
 }
 
-}  // namespace
-
-std::string suggest(std::string_view name, const std::vector<std::string_view>& known) {
+/// The one that may have been meant, or nothing.
+std::string_view findNearest(std::string_view name, const std::vector<std::string_view>& known) {
   const auto [shortName, package] = split(name);
   // Of the names that are equally near, the one whose package is nearest is meant.
   std::pair fewest(std::min<std::size_t>(3, (shortName.size() + 4) / 3), std::size_t{0});
@@ -133,6 +132,13 @@ std::string suggest(std::string_view name, const std::vector<std::string_view>& 
       nearest = candidate;
     }
   }
+  return nearest;
+}
+
+}  // namespace
+
+std::string suggest(std::string_view name, const std::vector<std::string_view>& known) {
+  const std::string_view nearest = findNearest(name, known);
   return nearest.empty() ? "" : ". Did you mean '" + std::string(nearest) + "'?";
 }
 
@@ -150,9 +156,10 @@ std::string suggestLiteral(std::string_view text, std::string_view enumeration,
   std::vector<std::string> fullNames;
   for (std::string_view literal : literals)
     fullNames.push_back(std::string(enumeration).append(".").append(literal));
-  const std::string meant = suggest(text, {fullNames.begin(), fullNames.end()}, literals);
-  return meant + (meant.ends_with('?') ? " " : ". ") +
-         "A literal is what a call of its full name answers";
+  const std::string_view nearest = findNearest(text, {fullNames.begin(), fullNames.end()});
+  if (!nearest.empty()) return ". Did you mean host.call(\"" + std::string(nearest) + "\")?";
+  return suggest(text, {}, literals) + ". The first one is host.call(\"" + fullNames.front() +
+         "\")";
 }
 
 }  // namespace hobs
