@@ -152,4 +152,17 @@ TEST_F(Script, OtherLibrariesCanAddMembersToAClass) {
   EXPECT_EQ(extended, std::vector<std::string_view>(5, immutable));
 }
 
+TEST_F(Script, AnExtensionMayEndWhileItRunsAndAddAnother) {
+  auto& registry = K2T::mi::HobsExtensionsRegistry::instance();
+  const std::string name = root + "common.SymbolProps";
+  using Extension = decltype(registry.add(name, {}));
+  bool hasRun = false;
+  Extension first, second;
+  std::shared_ptr<void> ending(
+      nullptr, [&](void*) { second = registry.add(name, [&](auto*, auto*) { hasRun = true; }); });
+  first = registry.add(name, [&, ending = std::move(ending)](auto*, auto*) { first.reset(); });
+  create("commonSymbolProps");
+  EXPECT_TRUE(hasRun);
+}
+
 }  // namespace

@@ -12,9 +12,7 @@ HobsExtensionsRegistry& HobsExtensionsRegistry::instance() {
 std::shared_ptr<const HobsExtensionsRegistry::Callback> HobsExtensionsRegistry::add(
     hobs::Name className, Callback callback) {
   auto kept = std::make_shared<const Callback>(std::move(callback));
-  auto& known = callbacks_[className];
-  std::erase_if(known, [](const auto& other) { return other.expired(); });
-  known.push_back(kept);
+  callbacks_[className].push_back(kept);
   return kept;
 }
 

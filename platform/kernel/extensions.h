@@ -24,7 +24,8 @@ class HobsExtensionsRegistry {
                                 const hobs::HOBClient* client) const;
 
  private:
-  /// Lists, as a callback may add another one behind itself.
+  /// Lists, as a callback may add another one behind itself. What has gone stays in them: it may be
+  /// the one that runs.
   std::unordered_map<hobs::Name, std::list<std::weak_ptr<const Callback>>> callbacks_;
 };
 
