@@ -37,19 +37,22 @@ Error::Error(const std::string& line, const std::string& text)
 
 Error::~Error() = default;
 
-void rethrowAsError() {
+void rethrowAsError() try {
   try {
     throw;
   } catch (const Error& error) {
     // A copy: the library that failed may have an error class of its own.
     throw Error(error);
   } catch (const std::bad_alloc&) {
-    throw outOfMemory;
+    throw;
   } catch (const std::exception& error) {
     throw Error(error.what());
   } catch (...) {
     throw Error("The native code failed without saying why");
   }
+} catch (const std::bad_alloc&) {
+  // There may also have been none for the error's text.
+  throw outOfMemory;
 }
 
 }  // namespace hobs
