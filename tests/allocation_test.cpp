@@ -145,6 +145,7 @@ auto inNewHost(Look look) {
 TEST_F(OutOfMemoryInAHost, LoadingAPackage) {
   const auto look = [] {
     const auto* package = hobs::HOBPackage::find(root + ".composition");
+    if (!package) return std::pair(std::size_t{0}, std::size_t{0});
     return std::pair(package->classes().size(), package->functions().size());
   };
   const auto expected = inNewHost(look);
@@ -152,6 +153,23 @@ TEST_F(OutOfMemoryInAHost, LoadingAPackage) {
     hobs::Host host(ORVANTA_MODULE);
     tryCall(look);
     EXPECT_EQ(look(), expected);
+  });
+}
+
+struct AnotherK2T final : hobs::HOBPackageInfo {
+  const char* getName() const override { return "K2T"; }
+  void initializePackage(hobs::HOBPackage*) override {}
+};
+
+TEST_F(OutOfMemoryInAHost, LookingUpBesideALibraryThatFails) {
+  failEachAllocation([] {
+    hobs::Host host(ORVANTA_MODULE);
+    hobs::factory::registerHobsPackage(
+        "Failing", [](auto*) { throw std::runtime_error("It can't be loaded"); });
+    tryCall([] { hobs::HOBClass::find("Failing.Missing"); });
+    EXPECT_ERROR(hobs::HOBClass::get("Failing.Missing"), "can't be loaded");
+    hobs::HOBPackage::global().addSubPackage(std::make_unique<AnotherK2T>());
+    EXPECT_ERROR(hobs::HOBClass::get("Missing"), "another 'K2T' already");
   });
 }
 

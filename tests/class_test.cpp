@@ -165,4 +165,10 @@ TEST_F(Script, AnExtensionMayEndWhileItRunsAndAddAnother) {
   EXPECT_TRUE(hasRun);
 }
 
+TEST_F(Script, AnErrorNamesItsOwnLineAfterAnExtensionRanOthers) {
+  const auto extension = K2T::mi::HobsExtensionsRegistry::instance().add(
+      root + "common.SymbolProps", [&](auto*, auto*) { create("commonPackage"); });
+  EXPECT_ERROR(call("common.SymbolProps", 5), "class_test.cpp:" + std::to_string(__LINE__) + ": ");
+}
+
 }  // namespace

@@ -153,8 +153,8 @@ struct Held final : hobs::HOBPropInfo {
 };
 
 struct AnswersNothing final : hobs::factory::HobsMethod {
-  AnswersNothing() : HobsMethod("nothing", {}, "") {
-    signature_.self = "Gadget";
+  explicit AnswersNothing(unsigned attributes = 0) : HobsMethod("nothing", {attributes}, "") {
+    if (!isStatic()) signature_.self = "Gadget";
     signature_.result = "k2tdouble";
   }
   void invoke(const hobs::HOBClient*, int& resultCount, HOBValue* results, int,
@@ -234,7 +234,7 @@ TEST(Hosts, ObjectsOutliveTheFailureOfTheirPackage) {
     made = newGadget("Failing.Gadget");
     throw std::runtime_error("It can't be loaded");
   });
-  EXPECT_ERROR(hobs::HOBPackage::find("Failing"), "can't be loaded");
+  EXPECT_ERROR(hobs::HOBClass::get("Failing.Missing"), "can't be loaded");
   EXPECT_EQ(made.className(), "Failing.Gadget");
   // Elsewhere it is no reason for anything.
   EXPECT_ERROR(host.call("Elsewhere.Gadget"), "There is no class");
@@ -284,11 +284,93 @@ TEST(Hosts, ALoadThatFailsHalfWayTakesNothingAndGoesOnTheNextTime) {
   shared->addSubPackage(std::make_unique<PartsInfo>());
   addGadget(shared);
   EXPECT_EQ(std::pair(shared->classes().size(), shared->subPackages().size()), std::pair(1ul, 1ul));
-  for (const char* name : {"Gadget", "nothing"})
-    EXPECT_ERROR(shared->addClass(std::make_unique<NamedInfo>(name)),
-                 "There is another 'Shared." + std::string(name) + "' already");
-  EXPECT_ERROR(shared->addSubPackage(std::make_unique<OtherPartsInfo>()),
-               "There is another 'Shared.Parts' already");
+  const auto expectClash = [](const std::string& name) {
+    EXPECT_ERROR(hobs::HOBClass::get("Shared.Missing"), "There is another '" + name + "' already");
+  };
+  for (const char* name : {"Gadget", "nothing"}) {
+    shared->addClass(std::make_unique<NamedInfo>(name));
+    expectClash("Shared." + std::string(name));
+  }
+  shared->addSubPackage(std::make_unique<OtherPartsInfo>());
+  expectClash("Shared.Parts");
+}
+
+void publish(const char* package, hobs::HOBPackage::Work work) {
+  hobs::factory::registerHobsPackage(package, std::move(work));
+}
+void addGadget(hobs::HOBPackage* package) {
+  package->addClass(std::make_unique<GadgetInfo>());
+}
+void addFunction(hobs::HOBPackage* package) {
+  package->addFunction(std::make_unique<AnswersNothing>(hobs::factory::MethodAttributes::Static));
+}
+
+TEST(Hosts, AFirstLineFindsWhatIsPublishedOnTheWay) {
+  const Library module(ORVANTA_MODULE);
+  const std::pair<const char*, std::function<void()>> cases[] = {
+      {"by a package that has nothing to do with it",
+       [] {
+         publish("Other",
+                 [](auto*) { addFunction(hobs::factory::registerHobsPackage("Own", {})); });
+       }},
+      {"by work that adds work",
+       [] { publish("Other", [](auto*) { publish("Own", addFunction); }); }},
+      {"by a class that was asked for",
+       [] {
+         publish("Own", [](auto*) { hobs::HOBClass::find("Other.Gadget"); });
+         publish("Other", [](auto*) { publish("Own", addFunction); });
+       }},
+      {"by two libraries that need each other",
+       [] {
+         publish("Own", [](hobs::HOBPackage* package) {
+           hobs::HOBClass::find("Own.Missing");
+           addGadget(package);
+         });
+         publish("Own", [](hobs::HOBPackage* package) {
+           hobs::HOBClass::get("Own.Gadget");
+           addFunction(package);
+         });
+       }},
+  };
+  for (const auto& [how, publishAll] : cases) {
+    SCOPED_TRACE(how);
+    // This module publishes nothing.
+    Host host(NEIGHBOUR);
+    publishAll();
+    EXPECT_TRUE(host.call("Own.nothing").isEmpty());
+  }
+  for (const char* package : {"Other", "Kestrix", "Kestrix.metamodel.orvanta.port"}) {
+    SCOPED_TRACE(package);
+    Host host(NEIGHBOUR);
+    publish(package, [&](auto*) { module.find<void()>("ZuInitialize_mm_orvanta_mi")(); });
+    EXPECT_EQ(newPackage(host)["Name"], "Parts");
+  }
+}
+
+TEST(Hosts, ALibraryLosesNothingThroughOthersThatFailOrHaveTheSameNames) {
+  Host host(ORVANTA_MODULE);
+  int tries = 0;
+  publish("Kestrix", [](auto*) { throw std::runtime_error("It can't be loaded"); });
+  publish("Kestrix.metamodel.orvanta.port", [&](hobs::HOBPackage* package) {
+    ++tries;
+    package->addClass(std::make_unique<NamedInfo>("ClientPort"));
+    if (!hobs::HOBClass::find("Kestrix.Optional")) addGadget(package);
+  });
+  EXPECT_TRUE(hobs::HOBClass::find(root + "port.Gadget"));
+  EXPECT_TRUE(hobs::HOBPackage::find(root + "port"));
+  const Value model = host.call(root + "Factory.createNewModel");
+  EXPECT_EQ(host.call(root + "port.ClientPort", model, Value(), "calls")["Name"], "calls");
+  EXPECT_EQ(tries, 1);
+}
+
+TEST(Hosts, WhatWorkHadCapturedMayLookSomethingUpAsItEnds) {
+  Host host(ORVANTA_MODULE);
+  bool isFound = false;
+  const auto look = [&] { isFound = hobs::HOBClass::find("Own.Gadget"); };
+  publish("Own", [ending = std::shared_ptr<Ending>(new Ending{look})](auto*) {});
+  publish("Own", addGadget);
+  EXPECT_TRUE(hobs::HOBClass::find("Own.Gadget"));
+  EXPECT_TRUE(isFound);
 }
 
 TEST(Hosts, LoadsThatAlwaysFailAreTriedOnceForALine) {

@@ -30,12 +30,8 @@ const HOBClass* HOBClass::find(Name name) {
   if (!name) return nullptr;
   if (const HOBClass* ready = name.entry()->classNamed) return ready;
   return reportErrors([=] {
-    const HOBPackage::Attempt attempt;
-    const std::optional<Error> failure = HOBPackage::load(name.scope());
+    const LookUp lookUp(name);
     HOBClass* const found = HOBPackage::getClass(name);
-    if (!found && failure)
-      throw Error("There is no class '" + std::string(name.text()) +
-                  "'. Not all could be loaded: " + failure->what());
     if (found && !found->isReady()) found->initialize();
     return found;
   });
@@ -43,7 +39,7 @@ const HOBClass* HOBClass::find(Name name) {
 
 const HOBClass& HOBClass::get(Name name) {
   if (const HOBClass* found = find(name)) return *found;
-  throw Error("There is no class '" + std::string(name.text()) + "'");
+  throw HOBPackage::missing(name, "There is no class '" + std::string(name.text()) + "'");
 }
 
 void HOBClass::addGlobalClass(std::unique_ptr<HOBClassInfo> info) {

@@ -55,45 +55,44 @@ const Overloads& Host::find(Name name) {
 
 namespace {
 
-[[noreturn]] void throwNothingThere(Name name, const std::vector<std::string_view>& known,
-                                    const std::optional<Error>& failure) {
+/// What the name means in a call; nothing if no work for its packages has published it.
+Overloads meaningOf(Name name) {
+  const LookUp lookUp(name);
+  if (const HOBClass* const made = HOBClass::find(name)) {
+    if (!made->constructors().empty()) return made->constructors();
+    throw Error("'" + std::string(name.text()) + "' can't be created: it has no constructor");
+  }
+  const Name scope = name.scope();
+  Overloads meant;
+  if (const HOBClass* const declaring = HOBClass::find(scope))
+    meant = declaring->findMethods(name.shortName());
+  if (const HOBPackage* package = HOBPackage::getScope(name); package && meant.empty())
+    if (const HOBMethodInfo* function = package->findFunction(name.shortName()))
+      meant.emplace_back(*function);
+  for (Overload& method : meant) method.calledOn = scope;
+  return meant;
+}
+
+[[noreturn]] void throwNothingThere(Name name) {
+  if (const HOBClass* const declaring = HOBClass::find(name.scope()))
+    throwNoMethod(*declaring, name.shortName());
   const std::string text(name.text());
   if (HOBPackage::getPackage(name)) throw Error("'" + text + "' is a package");
+  const auto known = HOBPackage::allNames();
   std::string meant = suggest(text, known);
   // The class may be misspelt, and not its method.
   if (meant.empty() && !HOBPackage::getPackage(name.scope())) meant = suggest(name.scope(), known);
-  std::string message = "There is no class, method or function '" + text + "'" + meant;
-  if (failure)
-    message.append(meant.empty() ? "." : "").append(" Not all could be loaded: ") +=
-        failure->what();
-  throw Error(message);
+  throw HOBPackage::missing(name, "There is no class, method or function '" + text + "'" + meant);
 }
 
 }  // namespace
 
 Overloads Host::lookUp(Name name) {
-  const HOBPackage::Attempt attempt;
-  const Name scope = name.scope();
-  const std::optional<Error> failure = HOBPackage::load(scope);
-  Overloads meant;
-  if (HOBPackage::getClass(name)) {
-    meant = HOBClass::get(name).constructors();
-    if (meant.empty())
-      throw Error("'" + std::string(name.text()) + "' can't be created: it has no constructor");
-    return meant;
-  }
-  const HOBClass* const declaring = HOBPackage::getClass(scope) ? &HOBClass::get(scope) : nullptr;
-  if (declaring) meant = declaring->findMethods(name.shortName());
-  if (const HOBPackage* package = HOBPackage::getScope(name); package && meant.empty())
-    if (const HOBMethodInfo* function = package->findFunction(name.shortName()))
-      meant.emplace_back(*function);
-  for (Overload& method : meant) method.calledOn = scope;
-  if (!meant.empty()) return meant;
-  if (declaring) throwNoMethod(*declaring, name.shortName());
-  const auto known = HOBPackage::allNames();
-  // One of those that were loaded for it may have published it elsewhere.
-  if (HOBPackage::getClass(name)) return lookUp(name);
-  throwNothingThere(name, known, failure);
+  if (Overloads meant = meaningOf(name); !meant.empty()) return meant;
+  // Work for other packages may publish it, or what its own work had missed.
+  const LookUp everywhere;
+  if (Overloads meant = meaningOf(name); !meant.empty()) return meant;
+  throwNothingThere(name);
 }
 
 }  // namespace hobs

@@ -1,14 +1,33 @@
 #include "platform/host/package.h"
 
+#include <algorithm>
+#include <list>
 #include <utility>
-
-#include "platform/host/errors.h"
 
 namespace hobs {
 
 namespace {
 
+constexpr char globalName[] = "(global)";
+
+/// Work for when a script needs the package.
+struct Task {
+  HOBPackage* package;
+  HOBPackage::Work work;
+  /// Why the last look-up could not do it.
+  std::optional<Error> failure = {};
+};
+
 auto& packages = makeLasting<std::vector<std::unique_ptr<HOBPackage>>>();
+auto& waiting = makeLasting<std::list<Task>>();
+bool isLookingUp = false;
+
+/// Whether something of this name would be in the package, or in one below it.
+bool encloses(const HOBPackage& package, Name name) {
+  const std::string_view above = package.name().text(), text = name.text();
+  return above == globalName ||
+         (text.starts_with(above) && (text.size() == above.size() || text[above.size()] == '.'));
+}
 
 /// The package of this name; a new one when there is none yet.
 HOBPackage& provide(Name name) {
@@ -23,65 +42,51 @@ HOBPackage& provide(Name name) {
 }  // namespace
 
 bool HOBPackage::hasHost = false;
-std::uint64_t HOBPackage::Attempt::newest_ = 0;
-int HOBPackage::Attempt::depth_ = 0;
-std::optional<Error>* HOBPackage::clash_ = nullptr;
+
+LookUp::LookUp(Name name) noexcept : isOutermost_(!std::exchange(isLookingUp, true)) {
+  if (isOutermost_)
+    for (Task& task : waiting) task.failure.reset();
+  const auto isNeeded = [=](const Task& task) {
+    return !task.failure && (!name || encloses(*task.package, name));
+  };
+  for (;;) {
+    // Also what the last one had captured may have run lines, when it ended.
+    Line::current = line_;
+    const auto next = std::ranges::find_if(waiting, isNeeded);
+    if (next == waiting.end()) return;
+    // It waits no more, so that what it looks up itself doesn't begin it again.
+    std::list<Task> current;
+    current.splice(current.begin(), waiting, next);
+    try {
+      reportErrors([=] { next->work(next->package); });
+    } catch (const Error& error) {
+      next->failure = error;
+      waiting.splice(waiting.begin(), current);
+    }
+  }
+}
+
+LookUp::~LookUp() {
+  if (isOutermost_) isLookingUp = false;
+  Line::current = line_;
+}
 
 HOBPackage* HOBPackage::getPackage(Name name) {
   return name ? name.entry()->packageNamed : nullptr;
 }
 
 HOBPackage& HOBPackage::global() {
-  return provide("(global)");
+  return provide(globalName);
 }
 
 HOBPackage* HOBPackage::find(Name name) {
-  return reportErrors([=] {
-    const std::optional<Error> failure = load(name);
-    HOBPackage* const found = getPackage(name);
-    // That one above it fails is no matter once this one is complete.
-    if (failure && (!found || !found->waiting_.empty())) throw *failure;
-    return found;
-  });
-}
-
-std::optional<Error> HOBPackage::load(Name name) {
-  if (!name) return {};
-  const Attempt attempt;
-  // The packages above may describe this one, or add to it.
-  std::optional<Error> failure = load(name.scope());
-  if (HOBPackage* const known = getPackage(name))
-    if (const std::optional<Error> own = known->load(); !failure) failure = own;
-  return failure;
-}
-
-std::optional<Error> HOBPackage::load() {
-  std::optional<Error> failure;
-  for (auto next = waiting_.begin(); next != waiting_.end();) {
-    // It may be what is being done: what that looks for may lie in this very package.
-    if (std::exchange(next->attempt, Attempt::newest_) == Attempt::newest_) {
-      ++next;
-      continue;
-    }
-    const Line line = Line::current;
-    std::optional<Error> own;
-    std::optional<Error>* const outerClash = std::exchange(clash_, &own);
-    try {
-      reportErrors([&] { next->work(this); });
-    } catch (const Error& error) {
-      own = error;
-    }
-    clash_ = outerClash;
-    Line::current = line;
-    if (!failure) failure = own;
-    next = own ? std::next(next) : waiting_.erase(next);
-  }
-  return failure;
+  const LookUp lookUp(name);
+  return getPackage(name);
 }
 
 HOBPackage* HOBPackage::getScope(Name name) {
   const Name scope = name.scope();
-  return scope ? getPackage(scope) : &global();
+  return getPackage(scope ? scope : globalName);
 }
 
 HOBClass* HOBPackage::getClass(Name name) {
@@ -99,30 +104,37 @@ HOBClass* HOBPackage::findClass(std::string_view shortName) {
 }
 
 std::vector<std::string_view> HOBPackage::allNames() {
-  const Attempt attempt;
+  const LookUp lookUp;
   std::vector<std::string_view> names;
-  // Who is loaded may describe others.
-  for (std::size_t i = 0; i < packages.size(); ++i) {
-    HOBPackage& package = *packages[i];
-    // Of one that can't be loaded, there are the names that it has.
-    load(package.name());
-    if (&package != &global()) names.push_back(package.name().text());
-    for (const auto& listed : package.classes()) names.push_back(listed->getClassName().text());
+  for (const auto& package : packages) {
+    if (package->name() != globalName) names.push_back(package->name().text());
+    for (const auto& listed : package->classes()) names.push_back(listed->getClassName().text());
   }
   return names;
 }
 
-std::string HOBPackage::fullName(std::string_view shortName) const {
-  return this == &global() ? std::string(shortName)
-                           : std::string(name_.text()).append(".").append(shortName);
+Error HOBPackage::missing(Name name, std::string message) {
+  const Error* reason = nullptr;
+  for (const auto& package : packages)
+    if (package->clash_ && encloses(*package, name)) reason = &*package->clash_;
+  // The last in the queue was the first to fail, and others may have failed for what it lacks.
+  for (const Task& task : waiting)
+    if (task.failure && encloses(*task.package, name)) reason = &*task.failure;
+  if (reason)
+    message.append(message.ends_with('?') ? "" : ".").append(" Not all could be loaded: ") +=
+        reason->what();
+  return Error(message);
 }
 
-bool HOBPackage::isKnown(const Description* known, const Description& published) const {
-  if (!known || known->isSameAs(published)) return known;
-  const Error clash("There is another '" + fullName(published.getName()) + "' already");
-  if (!clash_) throw clash;
-  *clash_ = clash;
-  return true;
+std::string HOBPackage::fullName(std::string_view shortName) const {
+  return name_ == globalName ? std::string(shortName)
+                             : std::string(name_.text()).append(".").append(shortName);
+}
+
+bool HOBPackage::isKnown(const Description* known, const Description& published) {
+  if (known && !known->isSameAs(published))
+    clash_ = Error("There is another '" + fullName(published.getName()) + "' already");
+  return known;
 }
 
 bool HOBPackage::has(const Description& published) {
@@ -136,8 +148,9 @@ void HOBPackage::addSubPackage(std::unique_ptr<HOBPackageInfo> info) {
   if (isKnown(added.info_.get(), *info)) return;
   // With the room made first, nothing can fail once the package has its description.
   subPackages_.reserve(subPackages_.size() + 1);
-  added.waiting_.push_front(
-      {[&info = *info](HOBPackage* package) { info.initializePackage(package); }});
+  // What describes a package fills it before others add to it.
+  waiting.push_front(
+      {&added, [&info = *info](HOBPackage* package) { info.initializePackage(package); }});
   added.info_ = std::move(info);
   subPackages_.push_back(&added);
 }
@@ -158,7 +171,7 @@ const HOBMethodInfo* HOBPackage::findFunction(std::string_view name) const {
 
 HOBPackage* factory::registerHobsPackage(const std::string& name, HOBPackage::Work load) {
   HOBPackage& known = provide(name);
-  if (load) known.addLoadCallback(std::move(load));
+  if (load) waiting.push_back({&known, std::move(load)});
   return &known;
 }
 
@@ -167,6 +180,7 @@ void HOBPackage::destroyAll() noexcept {
   while (!packages.empty()) {
     HOBInterface::releaseAll();
     const auto ending = std::exchange(packages, {});
+    const auto undone = std::exchange(waiting, {});
     for (const auto& package : ending) {
       package->name_.entry()->packageNamed = nullptr;
       for (const auto& listed : package->classes_)
