@@ -62,7 +62,6 @@ void HOBClass::initialize() {
     members_.reset();
     throw;
   }
-  members_->areComplete = true;
   name_.entry()->classNamed = this;
 }
 

@@ -58,7 +58,7 @@ class HOBClass {
   std::uint64_t serial() const { return serial_; }
   const HOBClassInfo& info() const { return *info_; }
   /// Whether its description has initialised it.
-  bool isReady() const { return members_ && members_->areComplete; }
+  bool isReady() const { return name_ && name_.entry()->classNamed == this; }
   bool isKindOf(Name className) const;
   const HOBPropInfo* findProperty(Name name) const;
   /// Its own properties, then the inherited ones.
@@ -75,7 +75,6 @@ class HOBClass {
 
  private:
   struct Members {
-    bool areComplete = false;
     std::vector<Name> superclasses;
     std::vector<std::unique_ptr<HOBMethodInfo>> methods;
     std::vector<std::unique_ptr<HOBPropInfo>> properties;
