@@ -257,7 +257,6 @@ class Property {
         property_(member.propertyOf(object_)),
         changes_(object_.changes()),
         line_(member.line()) {}
-
   Property(const Property&) = default;
 
   Value read() const;
@@ -298,7 +297,8 @@ class Property {
  private:
   friend class Value;
 
-  /// Never defined: it keeps `event ? event["Period"] : 0` from being a whole number.
+  /// Never defined: with it, `event ? event["Period"] : 0` doesn't compile, which would be an
+  /// `int`.
   template <std::same_as<int> Zero>
   Property(Zero);
 
