@@ -253,6 +253,20 @@ double destroyFromLast(std::int64_t count) {
     for (const Value& port : ports.all) port.call(destroy);
   });
 }
+double destroyAtRandom(std::int64_t count) {
+  Ports ports(count);
+  std::ranges::shuffle(ports.all, std::mt19937());
+  return secondsFor([&, destroy = Member("destroy")] {
+    for (const Value& port : ports.all) port.call(destroy);
+  });
+}
+double appendFromTheMiddle(std::int64_t count) {
+  const Ports ports(count);
+  return secondsFor([&, at = Member("at"), append = Member("append")] {
+    for (auto i = count; i > 0; --i)
+      ports.parts.call(append, ports.parts.call(at, static_cast<int>(count / 2)));
+  });
+}
 double destroyEverySecond(std::int64_t count) {
   Ports ports(count);
   return 2 * secondsFor([&, destroy = Member("destroy")] {
@@ -385,6 +399,8 @@ int main(int argc, char** argv) {
   addLong("destroy from first to last, 100,000 parts (10 times)", 100'000, destroyFromFirst);
   addLong("destroy from last to first, 100,000 parts (10 times)", 100'000, destroyFromLast);
   addLong("destroy every second, 100,000 parts (10 times)", 100'000, destroyEverySecond);
+  addLong("destroy at random, 100,000 parts (10 times)", 100'000, destroyAtRandom);
+  addLong("append what is in the middle, 100,000 parts (10 times)", 100'000, appendFromTheMiddle);
   addLong("move to another list, 100,000 parts (10 times)", 100'000, moveToAnotherList);
   addLong("walk with a for loop, 100,000 parts (10 times)", 100'000, walk);
   addLong("look after half is destroyed, 10,000 references (4 times)", 10'000,

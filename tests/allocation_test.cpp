@@ -11,6 +11,7 @@
 
 #include "platform/host/describe.h"
 #include "platform/host/package.h"
+#include "platform/kernel/words.h"
 #include "tests/library.h"
 #include "tests/script.h"
 
@@ -258,32 +259,31 @@ TEST_F(OutOfMemoryInAModel, WritingAText) {
 }
 
 TEST_F(OutOfMemoryInAModel, ChangingASequenceOfAnElement) {
-  const std::tuple<std::string, const char*, std::string> cases[] = {
-      // What is there before, what is done at the beginning, and what is there then.
-      {"", "push_front", "x"},
-      {"ab", "push_front", "xab"},
-      {"ab", "insert", "xab"},
-      {"ab", "erase", "b"},
+  using Change = Value (*)(const Value& list, const Value& begin, const Value& x);
+  const std::tuple<std::string, Change, std::string> cases[] = {
+      // What is there before, what is done, and what is there then.
+      {"", [](auto& list, auto&, auto& x) { return list.call("push_front", x); }, "x"},
+      {"ab", [](auto& list, auto&, auto& x) { return list.call("push_front", x); }, "xab"},
+      {"ab", [](auto& list, auto& begin, auto& x) { return list.call("insert", begin, x); }, "xab"},
+      {"ab", [](auto& list, auto&, auto& x) { return list.call("replace", 1, x); }, "xb"},
+      {"ab", [](auto& list, auto&, auto&) { return list.call("append", list.call("front")); },
+       "ba"},
+      {"ab", [](auto& list, auto& begin, auto&) { return list.call("erase", begin); }, "b"},
   };
   for (const auto& [before, change, after] : cases)
     failEachAllocation([&, before = before, change = change, after = after] {
-      SCOPED_TRACE(change);
+      SCOPED_TRACE(after);
       const Value package = create("commonPackage"), elements = package["PackagedElement"];
       for (const char name : before)
         elements.call("append", create("commonModeDeclarationGroup", std::string(1, name)));
       const Value added = create("commonModeDeclarationGroup", "x");
       const Value begin = elements.call("begin");
       Value answer;
-      tryCall(
-          [&] {
-            answer = change == std::string("push_front") ? elements.call(change, added)
-                     : change == std::string("insert")   ? elements.call(change, begin, added)
-                                                         : elements.call(change, begin);
-          },
-          [&] {
-            EXPECT_EQ(namesIn(elements), before);
-            EXPECT_TRUE(added["Owner"].isEmpty());
-          });
+      tryCall([&] { answer = change(elements, begin, added); },
+              [&] {
+                EXPECT_EQ(namesIn(elements), before);
+                EXPECT_TRUE(added["Owner"].isEmpty());
+              });
       EXPECT_EQ(namesIn(elements), after);
       EXPECT_TRUE(answer.isEmpty() || answer.call("item") == elements.call("front"));
     });
@@ -303,6 +303,19 @@ TEST_F(OutOfMemoryInAModel, EditingASequenceOfAScript) {
                 [&] { EXPECT_EQ(valuesIn(sequence), std::vector{first}); });
         EXPECT_EQ(valuesIn(sequence), (std::vector{second, first}));
       });
+}
+
+TEST_F(OutOfMemoryInAModel, ASequenceThatGetsLong) {
+  const Value first = create("commonPackage"), second = create("commonPackage");
+  failEachAllocation([&] {
+    const Value sequence = call("common.SequenceOfPackage.make", model);
+    const std::vector<Value> expected(K2T::Words::few, first);
+    for (const Value& element : expected) sequence.call("append", element);
+    tryCall([&] { sequence.call("push_front", second); },
+            [&] { EXPECT_EQ(valuesIn(sequence), expected); });
+    EXPECT_EQ(sequence.call("size"), K2T::Words::few + 1);
+    EXPECT_EQ(sequence.call("front"), second);
+  });
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include <functional>
 #include <random>
 
+#include "platform/kernel/words.h"
 #include "tests/script.h"
 
 namespace {
@@ -243,40 +244,74 @@ TEST_F(Lists, APartThatIsInTheListMoves) {
   // In a long list, wherever it was.
   const Value list = create("componentAtomicComponent")["ClientPorts"];
   std::vector<Value> parts;
-  for (int count = 0; count < 200; ++count) {
+  for (int count = 0; count < 300; ++count) {
     parts.push_back(port("ClientPort", ""));
     list.call("append", parts.back());
   }
-  for (int place = 1; place <= 200; ++place) list.call("insert", 1, list.call("at", place));
+  for (int place = 1; place <= 300; ++place) list.call("insert", 1, list.call("at", place));
   std::ranges::reverse(parts);
   EXPECT_EQ(valuesIn(list), parts);
 }
 
 TEST_F(Lists, ALongListIsWhatItsChangesMadeOfIt) {
   const Value list = create("componentAtomicComponent")["ClientPorts"];
-  std::vector<Value> expected;
+  std::vector<Value> expected{port("ClientPort", "")};
+  list.call("append", expected[0]);
+  // One part stays, and an iterator stays at it.
+  const Value kept = expected[0], it = list.call("begin");
   std::minstd_rand chance;
   const auto upTo = [&](std::size_t limit) {
     return static_cast<std::ptrdiff_t>(chance() % limit);
   };
-  for (int step = 0; step < 500; ++step) {
-    const std::ptrdiff_t place = upTo(expected.size() + 1);
-    if (step < 100 || upTo(3) == 0) {
-      expected.insert(expected.begin() + place, port("ClientPort", ""));
-      list.call("insert", place + 1, expected[place]);
-      continue;
+  // Long lists are kept in another way. This one gets long, short and long again.
+  constexpr std::size_t few = K2T::Words::few;
+  for (const std::size_t length : {2 * few, few / 4, 2 * few, std::size_t{1}}) {
+    while (expected.size() != length) {
+      const std::ptrdiff_t place = upTo(expected.size() + 1), from = upTo(expected.size());
+      const Value part = expected[from];
+      if (upTo(3) == 0) {
+        // One that is in the list moves.
+        expected.erase(expected.begin() + from);
+        expected.insert(expected.begin() + place - (place > from), part);
+        list.call("insert", place + 1, part);
+      } else if (expected.size() < length) {
+        expected.insert(expected.begin() + place, port("ClientPort", ""));
+        list.call("insert", place + 1, expected[place]);
+      } else if (part != kept) {
+        expected.erase(expected.begin() + from);
+        list.call("removeAll", part);
+      }
+      ASSERT_EQ(it.call("item"), kept);
+      if (upTo(20) == 0) {
+        ASSERT_EQ(valuesIn(list), expected);
+      }
     }
-    const std::ptrdiff_t from = upTo(expected.size());
-    const Value part = expected[from];
-    expected.erase(expected.begin() + from);
-    if (upTo(2) == 0) {
-      list.call("removeAll", part);
-    } else {
-      // One that is in the list moves.
-      expected.insert(expected.begin() + place - (place > from), part);
-      list.call("insert", place + 1, part);
+    ASSERT_EQ(valuesIn(list), expected);
+  }
+}
+
+TEST_F(Lists, ALongListLosesWhatWasDestroyed) {
+  const Value references = create("portPortGroup")["outerPort"];
+  std::vector<Value> expected;
+  for (int count = 0; count < 600; ++count) expected.push_back(port("ClientPort", ""));
+  // Each is there twice.
+  for (int time = 0; time < 2; ++time)
+    for (const Value& element : expected) references.call("append", element);
+  const Value last = references.call("end");
+  last.call("getPrev");
+  // Many at a time, and few.
+  for (const std::size_t left : {400, 390, 100, 90}) {
+    while (expected.size() > left) {
+      // The first one and one in the middle, by turns.
+      const auto size = static_cast<int>(expected.size());
+      const auto destroyed = expected.begin() + (size % 2 == 0 ? 0 : size / 2);
+      destroyed->call("destroy");
+      expected.erase(destroyed);
     }
-    ASSERT_EQ(valuesIn(list), expected) << "after step " << step;
+    EXPECT_EQ(last.call("item"), expected.back());
+    std::vector<Value> twice = expected;
+    twice.insert(twice.end(), expected.begin(), expected.end());
+    EXPECT_EQ(valuesIn(references), twice);
   }
 }
 

@@ -11,11 +11,7 @@ namespace K2T {
 using metamodel::ValueKind;
 
 Sequence::Sequence(Model& model, const metamodel::Type& type, bool isUnique)
-    : ReferenceCountingIntf(theKind),
-      model_(model),
-      type_(type),
-      isUnique_(isUnique),
-      counts_(isUnique ? std::make_unique<std::unordered_map<std::int64_t, int>>() : nullptr) {}
+    : ReferenceCountingIntf(theKind), model_(model), type_(type), isUnique_(isUnique) {}
 
 Sequence::Sequence(Element& holder, unsigned slot)
     : ReferenceCountingIntf(theKind),
@@ -24,6 +20,7 @@ Sequence::Sequence(Element& holder, unsigned slot)
       type_(holder.shape().property(slot).type),
       slot_(static_cast<std::uint8_t>(slot)),
       holdsParts_(holder.shape().property(slot).isPart),
+      isUnique_(holdsParts_),
       destroyedSeen_(model_.destroyedCount()),
       sources_(holder.shape().sourcesOf(slot)) {}
 
@@ -94,11 +91,12 @@ void Sequence::checkCurrent() {
       type_.kind != ValueKind::Reference)
     return;
   const std::uint32_t missed = model_.destroyedCount() - destroyedSeen_;
-  if (missed > Model::remembered) {
-    removeDestroyed();
-  } else {
+  if (missed <= Model::remembered) {
     // One that the list still has is what it was: nobody uses its memory again before that.
     for (std::uint32_t back = missed; back > 0; --back) removeEach(model_.destroyed(back));
+  } else {
+    for (int place = values_.size(); place-- > 0;)
+      if (values_[place].as<Element*>()->isDestroyed()) remove(place, place + 1);
   }
   destroyedSeen_ = model_.destroyedCount();
 }
@@ -118,7 +116,6 @@ void Sequence::checkFits(Word value) const {
     throw Exception("A " + std::string(Shape::of(*type_.classEntry).scriptName(false).text()) +
                     " was expected, not a null reference");
   K2T::checkFits(*type_.classEntry, model_, *element, holder_);
-  if (holdsParts_ && !hasPart(value)) holder_->checkCanHold(*element);
 }
 
 // Where values are.
@@ -143,51 +140,28 @@ Sequence::Spot Sequence::locate(int place) {
   return {source, place};
 }
 
-bool Sequence::has(Word value) {
-  if (holdsParts_) return value != Word() && hasPart(value);
-  constexpr int isLong = 64;
-  if (!counts_ && values_.size() > isLong) {
-    auto counts = std::make_unique<std::unordered_map<std::int64_t, int>>();
-    for (int place = 0; place < values_.size(); ++place)
-      ++(*counts)[values_[place].as<std::int64_t>()];
-    counts_ = std::move(counts);
-  }
-  return counts_ ? counts_->contains(value.as<std::int64_t>()) : values_.find(value) >= 0;
+Word Sequence::wordOf(const Input& value) const {
+  return type_.kind == ValueKind::Text ? Word(model_.findText(value.text)) : value.word;
 }
 
-bool Sequence::hasPart(Word value) const {
-  return holdsParts_ && value.as<Element*>()->isPartIn(*holder_, slot_);
+int Sequence::find(Word value) const {
+  // A part knows where it is.
+  const auto* part = holdsParts_ ? value.as<Element*>() : nullptr;
+  return part && !part->isPartIn(*holder_, slot_) ? -1 : values_.find(value);
 }
 
 // How values come and go.
 
-bool Sequence::take(const Input& value, Word& taken) {
-  taken = hold(value);
-  try {
-    if (!counts_) return true;
-    int& count = (*counts_)[taken.as<std::int64_t>()];
-    if (count == 0 || !isUnique_) return ++count;
-  } catch (...) {
-    letGo(taken);
-    throw;
-  }
-  letGo(taken);
-  return false;
-}
-
-void Sequence::release(Word value) noexcept {
-  if (counts_)
-    if (const auto known = counts_->find(value.as<std::int64_t>()); --known->second == 0)
-      counts_->erase(known);
-  letGo(value);
-}
-
 Word Sequence::hold(const Input& value) {
   if (type_.kind == ValueKind::Text) return model_.keepText(value.text);
-  if (holdsParts_)
-    holder_->adopt(*value.word.as<Element*>(), slot_);
-  else if (type_.kind == ValueKind::Reference)
-    value.word.as<Element*>()->addUse(holder_);
+  if (type_.kind != ValueKind::Reference) return value.word;
+  auto& element = *value.word.as<Element*>();
+  if (holdsParts_) {
+    holder_->checkCanHold(element);
+    holder_->adopt(element, slot_);
+  } else {
+    element.addUse(holder_);
+  }
   return value.word;
 }
 
@@ -200,44 +174,38 @@ void Sequence::letGo(Word value) noexcept {
     value.as<Element*>()->releaseUse();
 }
 
-void Sequence::move(int from, int to) noexcept {
-  values_.move(from, to);
-  for (Iterator* known = iterators_; known; known = known->nextThere_) {
-    int& place = known->spot_.place;
-    if (place == from)
-      place = to;
-    else if (from < place && place <= to)
-      --place;
-    else if (to <= place && place < from)
-      ++place;
+void Sequence::add(int place, const Input& value) {
+  const Word held = hold(value);
+  try {
+    values_.insert(place, held);
+  } catch (...) {
+    letGo(held);
+    throw;
   }
+  // None stands behind the last one.
+  if (place + 1 < values_.size()) adjustIterators(place, place, 1);
 }
 
 void Sequence::remove(int first, int last) noexcept {
   adjustIterators(first, last, 0);
-  for (int place = first; place < last; ++place) release(values_[place]);
+  for (int place = first; place < last; ++place) letGo(values_[place]);
   values_.erase(first, last);
 }
 
-void Sequence::removeEach(Word value) {
-  while (has(value)) {
-    const int place = values_.find(value);
-    remove(place, place + 1);
-  }
+void Sequence::removeEach(Word value) noexcept {
+  for (int place = find(value); place >= 0; place = find(value)) remove(place, place + 1);
 }
 
-void Sequence::removeDestroyed() noexcept {
-  int kept = 0;
-  for (int place = 0; place < values_.size(); ++place) {
-    const Word value = values_[place];
-    if (!value.as<Element*>()->isDestroyed()) {
-      values_.replace(kept++, value);
-      continue;
-    }
-    adjustIterators(kept, kept + 1, 0);
-    release(value);
-  }
-  values_.erase(kept, values_.size());
+int Sequence::move(int from, int before) {
+  // Only to come can fail, so that is first.
+  values_.insert(before, values_[from]);
+  adjustIterators(before, before, 1);
+  if (from >= before) ++from;
+  for (Iterator* known = iterators_; known; known = known->nextThere_)
+    if (known->spot_.place == from) known->spot_.place = before;
+  adjustIterators(from, from + 1, 0);
+  values_.erase(from, from + 1);
+  return from < before ? before - 1 : before;
 }
 
 void Sequence::adjustIterators(int first, int last, int count) noexcept {
@@ -261,7 +229,6 @@ bool Sequence::end(Element*& parts) noexcept {
       part->owner_ = std::exchange(parts, part);
   }
   values_.erase(0, size);
-  counts_.reset();
   hasEnded_ = true;
   if (numRef() != 0) return false;
   delete this;
@@ -301,21 +268,11 @@ void Sequence::insert(int place, const Input& value, Iterator* inserted) {
   checkWritable();
   checkPlace(Access::Insert, place, values_.size() + 1);
   checkFits(value.word);
-  if (hasPart(value.word)) {
-    const int from = values_.find(value.word), to = place > from ? place - 1 : place;
-    move(from, to);
-    if (inserted) inserted->moveTo(to);
-    return;
-  }
-  values_.makeRoom();
-  Word taken;
-  if (take(value, taken)) {
-    values_.insert(place, taken);
-    // None stands behind the last one.
-    if (place + 1 < values_.size()) adjustIterators(place, place, 1);
-  } else if (inserted) {
-    place = values_.find(taken);
-  }
+  const int known = isUnique_ ? find(wordOf(value)) : -1;
+  if (known < 0)
+    add(place, value);
+  else
+    place = holdsParts_ ? move(known, place) : known;
   if (inserted) inserted->moveTo(place);
 }
 
@@ -323,19 +280,15 @@ void Sequence::replace(int place, const Input& value) {
   checkWritable();
   checkPlace(Access::Replace, place, values_.size());
   checkFits(value.word);
-  if (hasPart(value.word)) {
-    const int from = values_.find(value.word);
-    if (from == place) return;
-    move(from, place);
-    remove(from < place ? place - 1 : place + 1, from < place ? place : place + 2);
-    return;
+  const Word word = wordOf(value);
+  if (word == values_[place]) return;
+  if (const int known = isUnique_ ? find(word) : -1; known >= 0) {
+    if (!holdsParts_) return;
+    const int at = move(known, place);
+    return remove(at + 1, at + 2);
   }
-  Word taken;
-  if (!take(value, taken)) return;
-  const Word before = values_[place];
-  if (before != taken) adjustIterators(place, place + 1, 1);
-  values_.replace(place, taken);
-  release(before);
+  add(place, value);
+  remove(place + 1, place + 2);
 }
 
 void Sequence::erase(int place) {
@@ -366,10 +319,8 @@ void Sequence::popBack() {
 
 int Sequence::removeAll(const Input& value) {
   checkWritable();
-  const Word sought =
-      type_.kind == ValueKind::Text ? Word(model_.findText(value.text)) : value.word;
   const int size = values_.size();
-  removeEach(sought);
+  removeEach(wordOf(value));
   return size - values_.size();
 }
 

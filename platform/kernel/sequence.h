@@ -1,14 +1,11 @@
 // Ordered collections of elements, literals or texts, and the iterators that walk them.
 #pragma once
 
-#include <memory>
-#include <unordered_map>
-
 #include "metamodel/property.h"
 #include "platform/kernel/element.h"
 #include "platform/kernel/object.h"
-#include "platform/kernel/ring.h"
 #include "platform/kernel/word.h"
+#include "platform/kernel/words.h"
 
 namespace K2T {
 
@@ -36,7 +33,7 @@ class Sequence final : public ReferenceCountingIntf {
   Word front();
   Word back();
   /// Moves the iterator, if there is one, to where the value is now. A part that is in the sequence
-  /// already moves; a value that may be there only once stays where it is.
+  /// already moves; in a script's own one, a value that may be there only once stays where it is.
   void insert(int place, const Input& value, Iterator* inserted = nullptr);
   void replace(int place, const Input& value);
   void erase(int place);
@@ -74,21 +71,20 @@ class Sequence final : public ReferenceCountingIntf {
   Sequence* sourceBehind(const Sequence* source);
   Spot locate(int place);
 
-  /// Whether the value is a part that the sequence has.
-  bool hasPart(Word value) const;
-  bool has(Word value);
-  /// Makes the value one of the sequence's own and answers its word. False when it may be there
-  /// only once, and is.
-  bool take(const Input& value, Word& taken);
-  void release(Word value) noexcept;
-  // What taking and releasing mean to the value itself.
+  /// The word that a list would have for the value; null when no list has the text.
+  Word wordOf(const Input& value) const;
+  /// A place where the value is, or -1.
+  int find(Word value) const;
+  // What it means to a value to be in the sequence, or no more.
   Word hold(const Input& value);
   void letGo(Word value) noexcept;
-  void move(int from, int to) noexcept;
+  // The way in and the way out. When a value can't come in, nothing has changed.
+  void add(int place, const Input& value);
   void remove(int first, int last) noexcept;
   /// Takes out a value wherever it is.
-  void removeEach(Word value);
-  void removeDestroyed() noexcept;
+  void removeEach(Word value) noexcept;
+  /// Puts a part before the one at the other place, and answers where it is then.
+  int move(int from, int before);
   /// Tells the iterators that as many values as `count` are now where others were.
   void adjustIterators(int first, int last, int count) noexcept;
 
@@ -101,16 +97,13 @@ class Sequence final : public ReferenceCountingIntf {
   const metamodel::Type type_;
   const std::uint8_t slot_ = 0;
   const bool holdsParts_ = false;
+  /// Each may be there only once.
+  const bool isUnique_ = false;
   /// How many listed elements the model had destroyed when the sequence last left them out.
   std::uint32_t destroyedSeen_ = 0;
   /// The properties whose values a derived sequence shows, a bit each.
   const std::uint64_t sources_ = 0;
-  Ring values_;
-  /// Each may be there only once.
-  const bool isUnique_ = false;
-  /// How often each value is there. Unless each is there only once, it is counted from when a long
-  /// list is first asked for a value.
-  std::unique_ptr<std::unordered_map<std::int64_t, int>> counts_;
+  Words values_;
   Iterator* iterators_ = nullptr;
 };
 

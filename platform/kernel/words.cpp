@@ -1,0 +1,92 @@
+#include "platform/kernel/words.h"
+
+#include <algorithm>
+#include <boost/multi_index/hashed_index.hpp>
+#include <boost/multi_index/identity.hpp>
+#include <boost/multi_index/mem_fun.hpp>
+#include <boost/multi_index/ranked_index.hpp>
+#include <boost/multi_index_container.hpp>
+#include <cstdlib>
+#include <iterator>
+#include <utility>
+
+namespace K2T {
+
+namespace {
+
+using namespace boost::multi_index;
+
+/// To the tree all words are equal, so that each stays where it was put.
+struct AllEqual {
+  bool operator()(Word, Word) const { return false; }
+};
+using Bits = const_mem_fun<Word, std::int64_t, &Word::as<std::int64_t>>;
+using Tree = multi_index_container<
+    Word, indexed_by<ranked_non_unique<identity<Word>, AllEqual>, hashed_non_unique<Bits>>>;
+
+}  // namespace
+
+struct Words::Many {
+  Tree words;
+  /// Where the list was last used: the next step is mostly there, too, or beside it.
+  Tree::iterator last = words.end();
+  int lastPlace = 0;
+
+  Tree::iterator at(int place) {
+    const int steps = place - std::exchange(lastPlace, place);
+    return last = std::abs(steps) > 1 ? words.nth(place) : std::next(last, steps);
+  }
+  void insert(int place, Word value) { last = words.insert(at(place), value); }
+};
+
+Words::Words() noexcept = default;
+Words::~Words() = default;
+
+int Words::sizeOfMany() const {
+  return static_cast<int>(many_->words.size());
+}
+
+Word Words::atOfMany(int place) const {
+  return *many_->at(place);
+}
+
+int Words::find(Word value) const {
+  if (!many_) {
+    const auto found = std::ranges::find(few_, value);
+    return found == few_.end() ? -1 : static_cast<int>(found - few_.begin());
+  }
+  const auto& values = many_->words.get<1>();
+  const auto found = values.find(value.as<std::int64_t>());
+  if (found == values.end()) return -1;
+  many_->last = many_->words.project<0>(found);
+  return many_->lastPlace = static_cast<int>(many_->words.rank(many_->last));
+}
+
+void Words::insert(int place, Word value) {
+  if (!many_ && size() == few) {
+    auto many = std::make_unique<Many>();
+    for (Word word : few_) many->insert(static_cast<int>(many->words.size()), word);
+    many_ = std::move(many);
+    // It keeps its room, so that the way back can't fail.
+    few_.clear();
+  }
+  if (many_)
+    many_->insert(place, value);
+  else
+    few_.insert(few_.begin() + place, value);
+}
+
+void Words::erase(int first, int last) noexcept {
+  if (!many_) {
+    few_.erase(few_.begin() + first, few_.begin() + last);
+  } else {
+    const auto begin = many_->at(first);
+    many_->last = many_->words.erase(begin, std::next(begin, last - first));
+    if (size() > few / 2) return;
+    few_.assign(many_->words.begin(), many_->words.end());
+    many_.reset();
+  }
+  if (few_.empty()) few_.shrink_to_fit();
+}
+
+}  // namespace K2T
