@@ -217,10 +217,9 @@ TEST_F(Lists, WhatLeavesAListHasNoHolderAndNoIterator) {
 TEST_F(Lists, APartThatIsInTheListMoves) {
   const std::tuple<const char*, int, int, const char*> moves[] = {
       // Which method, the place it is given, the place of the part before, and what is left.
-      {"insert", 1, 3, "cabd"},     {"insert", 3, 1, "bacd"},  {"insert", 5, 1, "bcda"},
-      {"insert", 2, 2, "abcd"},     {"insert", 3, 2, "abcd"},  {"replace", 1, 3, "cbd"},
-      {"replace", 3, 1, "bad"},     {"replace", 2, 2, "abcd"}, {"append", 0, 2, "acdb"},
-      {"push_front", 0, 3, "cabd"},
+      {"insert", 1, 3, "cabd"}, {"insert", 3, 1, "bacd"},     {"insert", 5, 1, "bcda"},
+      {"insert", 2, 2, "abcd"}, {"insert", 3, 2, "abcd"},     {"replace", 2, 2, "abcd"},
+      {"append", 0, 2, "acdb"}, {"push_front", 0, 3, "cabd"},
   };
   for (const auto& [method, place, from, expected] : moves) {
     SCOPED_TRACE(std::string(method) + " at " + std::to_string(place));
@@ -237,8 +236,7 @@ TEST_F(Lists, APartThatIsInTheListMoves) {
       list.call(method, place, part);
     EXPECT_EQ(namesIn(list), expected);
     EXPECT_EQ(part["Owner"], component);
-    for (const auto& [it, element] : known)
-      EXPECT_TRUE(element["Owner"].isEmpty() || it.call("item") == element);
+    for (const auto& [it, element] : known) EXPECT_EQ(it.call("item"), element);
   }
 
   // In a long list, wherever it was.
@@ -251,6 +249,15 @@ TEST_F(Lists, APartThatIsInTheListMoves) {
   for (int place = 1; place <= 300; ++place) list.call("insert", 1, list.call("at", place));
   std::ranges::reverse(parts);
   EXPECT_EQ(valuesIn(list), parts);
+}
+
+TEST_F(Lists, APartInTheListReplacesNoOtherOne) {
+  const Value list = create("componentAtomicComponent")["ClientPorts"];
+  for (const char* name : {"a", "b", "c"}) list.call("append", port("ClientPort", name));
+  for (const auto& [place, other] : {std::pair{1, 3}, {3, 1}})
+    EXPECT_ERROR(list.call("replace", place, list.call("at", other)),
+                 "at place " + std::to_string(other) + "; use 'insert' to move it");
+  EXPECT_EQ(namesIn(list), "abc");
 }
 
 TEST_F(Lists, ALongListIsWhatItsChangesMadeOfIt) {

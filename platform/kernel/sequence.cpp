@@ -284,8 +284,8 @@ void Sequence::replace(int place, const Input& value) {
   if (word == values_[place]) return;
   if (const int known = isUnique_ ? find(word) : -1; known >= 0) {
     if (!holdsParts_) return;
-    const int at = move(known, place);
-    return remove(at + 1, at + 2);
+    throw Exception("The " + describe(*word.as<Element*>()) + " is already at place " +
+                    std::to_string(known + 1) + "; use 'insert' to move it");
   }
   add(place, value);
   remove(place + 1, place + 2);
