@@ -83,7 +83,7 @@ void Sequence::checkNotEmpty(Access access, int size) {
   check(size != 0, access, 0, "sequence is empty");
 }
 
-void Sequence::checkCurrent() {
+void Sequence::catchUp() {
   if (hasEnded_) throw Exception("The element that had this sequence has been destroyed");
   // A script's own sequence changes only by the script's lines, and a part that is destroyed leaves
   // its holder at once.
@@ -102,7 +102,7 @@ void Sequence::checkCurrent() {
 }
 
 void Sequence::checkWritable() {
-  checkCurrent();
+  catchUp();
   if (isDerived()) throw Exception("The sequence only shows what others hold");
   if (holder_) DeviantAssertions::assertWritable(model_);
 }
@@ -238,7 +238,7 @@ bool Sequence::end(Element*& parts) noexcept {
 // What scripts do.
 
 int Sequence::size() {
-  checkCurrent();
+  catchUp();
   if (!isDerived()) [[likely]]
     return values_.size();
   int size = 0;
@@ -352,7 +352,7 @@ void Iterator::leave() noexcept {
 }
 
 void Iterator::checkNotLost() {
-  sequence_->checkCurrent();
+  sequence_->catchUp();
   if (isLost_) throw Exception("What the iterator stood at has left its sequence");
 }
 

@@ -62,7 +62,8 @@ class Sequence final : public ReferenceCountingIntf {
   void check(bool isFine, Access access, int offset, const char* message);
   void checkPlace(Access access, int place, int limit);
   void checkNotEmpty(Access access, int size);
-  void checkCurrent();
+  /// Takes out what has been destroyed since the last time. An error when the sequence has ended.
+  void catchUp();
   void checkWritable();
   void checkFits(Word value) const;
 
