@@ -82,6 +82,12 @@ TEST_F(Script, ALoopMeetsAllThatWasThereWhateverItDoes) {
   EXPECT_EQ(std::vector<Value>(parts.begin(), parts.end()).size(), 4u);
   EXPECT_EQ(std::count_if(parts.begin(), parts.end(), isC), 1);
   EXPECT_TRUE(std::ranges::any_of(parts, isC));
+  const Value component = parts.call("front")["Owner"];
+  for (auto& port : component["ClientPorts"]) EXPECT_EQ(port["Owner"], component);
+  EXPECT_EQ((*std::ranges::find_if(component["ClientPorts"], isC))["Name"], "c");
+#ifndef __clang__  // Version 14 can't compile the C++ library's views.
+  EXPECT_EQ(std::ranges::distance(component["ClientPorts"] | std::views::filter(isC)), 1);
+#endif
 }
 
 TEST_F(Script, ValuesBecomeWhatALineNeeds) {
@@ -201,16 +207,7 @@ TEST_F(Script, ALineDoesWhatItSaysOrIsAnError) {
                 << Value(true) << ' ' << std::hex << Value(255)),
        "2.750 true ff"},
 
-      // Lists are ranges. There is nothing at their end.
-      {LINE(component["ClientPorts"].call("append", port); for (auto& part
-                                                                : component["ClientPorts"]) out
-                                                           << part["Name"];
-            for (const Value part
-                 : component["Port"] | std::views::take(2)) out
-            << part["Name"];
-            out << (*std::ranges::find(component["Port"], port))["Name"];
-            component["ClientPorts"].call("clear")),
-       "xyxyxy"},
+      // There is nothing where a list ends.
       {LINE(*component["Port"].begin()), "There is nothing at the end of a list"},
       {LINE(const Value ports = component["Port"]; *std::ranges::find(ports, port)),
        "There is nothing at the end of a list"},
