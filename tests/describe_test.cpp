@@ -41,7 +41,7 @@ more properties, which the host doesn't show
 )"},
       {"DataReceiverQueuedPortComSpec", R"(
   QueueLength: int32 scalar or empty
-  UsesEndToEndProtection: logical scalar
+  UsesEndToEndProtection: logical scalar = 0
   Owner: Kestrix.metamodel.foundation.Element (read-only)
 
 more properties, which the host doesn't show
@@ -104,6 +104,8 @@ methods
       {"CLIENT-SERVER-INTERFACE", "class Kestrix.metamodel.orvanta.interface.ClientServer"},
       {"LONG-NAME", "common.Referrable.longName: documentation.MultiLanguageLongName (held)\n"},
       {"L-4", "documentation.MultiLanguageLongName.L4: documentation.SequenceOfLLongName (held)\n"},
+      {"DATA-READ-ACCESSS", "behavior.FlowDataAccess, whose Kind is ImplicitRead\n"},
+      {"START-ON-EVENT-REF", "behavior.Event.StartOnEvent: behavior.Runnable\n"},
       {"SYSTEM", "class Kestrix.metamodel.orvanta.system.System\n"},
       {"Steering", "There is no package or class 'Steering', nor a file in example/\n"},
   };

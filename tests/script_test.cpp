@@ -147,6 +147,7 @@ TEST_F(Script, ALineDoesWhatItSaysOrIsAnError) {
   const Value warn = call(level + "Warn");
   process["LogTraceDefaultLogLevel"] = call(level + "Error");
   gone.call("destroy");
+  using Pairs = std::set<std::pair<Value, Value>>;
   std::ostringstream out;
   const struct {
     const char* line;
@@ -181,6 +182,10 @@ TEST_F(Script, ALineDoesWhatItSaysOrIsAnError) {
       {LINE(out << (warn < "warn")),
        "'Kestrix.metamodel.orvanta.manifest.LogTraceDefaultLogLevelEnum' has no literal 'warn'"},
       {LINE(out << (group["MemUsage"] < 5) << (group["MemUsage"] > 5)), "00"},
+      {LINE(out << (group["MemUsage"] < event["Period"])),
+       "To compare an empty value with the number 0.1"},
+      {LINE(out << Pairs({{Value(), port}, {event["StartOnEvent"], port}, {port, Value()}}).size()),
+       "2"},
       {LINE(out << (port["Name"] < 5)), "To compare the text 'x' with the number 5"},
       {LINE(out << (event["Period"] > "0")), "To compare the number 0.1 with the text '0'"},
       {LINE(out << (port < "x")), "To compare a Kestrix.metamodel.orvanta.port.ClientPort"},

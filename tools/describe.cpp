@@ -88,7 +88,7 @@ Value makeElement(Name className) {
               K2T::DeviantRegistry::getId(made.get(), className != served), className)};
 }
 
-/// What a property holds, and which literal it is in a new element.
+/// What a property holds, and which literal or number it is in a new element.
 std::string describe(const HOBPropInfo& property, const Value& element) {
   const Name served = servedBy(element.className());
   const bool isView = served != element.className();
@@ -101,6 +101,7 @@ std::string describe(const HOBPropInfo& property, const Value& element) {
   if (!value.isObject()) {
     text += hobs::describe(property.getDataType());
     if (property.getDataType().form() == hobs::Form::Object) text += " or empty";
+    if (value.isNumber()) text += " = " + hobs::toText(value.number());
   } else if (slot && value.isNull()) {
     // The class that declares the property may take more than this one does.
     text += K2T::Shape::of(*shape.property(*slot).type.classEntry).scriptName(isView).text();
@@ -194,22 +195,30 @@ bool describeProperties(const std::string& given) {
   return isThere;
 }
 
-void describe(const std::string& given) {
+/// False if nothing has this name.
+bool describeNamed(const std::string& given) {
   for (const auto& [name, here] : standardNames)
     if (isCalled(name, given))
       throw hobs::Error("The standard's " + std::string(name) + " is called " + here);
-  auto names = HOBPackage::allNames();
   std::string_view meant;
-  for (std::string_view name : names)
+  for (std::string_view name : HOBPackage::allNames())
     // Of two with the same name, most people mean this library's. A package may have the same
     // letters as a class.
     if ((("." + std::string(name)).ends_with("." + given) ||
          (HOBClass::find(name) && isCalled(Name(name).shortName(), given))) &&
         !meant.starts_with(root))
       meant = name;
-  if (const HOBClass* found = HOBClass::find(meant)) return describe(*found);
-  if (const HOBPackage* found = HOBPackage::find(meant)) return describe(*found);
-  if (describeProperties(given)) return;
+  if (const HOBClass* found = HOBClass::find(meant)) return describe(*found), true;
+  if (const HOBPackage* found = HOBPackage::find(meant)) return describe(*found), true;
+  return describeProperties(given);
+}
+
+void describe(const std::string& given) {
+  // Files call a list after what is in it, and a reference after where it leads.
+  for (std::string_view addition : {"", "S", "-REF", "-TREF", "-IREF"})
+    if (given.ends_with(addition) && describeNamed(given.substr(0, given.size() - addition.size())))
+      return;
+  auto names = HOBPackage::allNames();
   for (const auto& [name, here] : standardNames) names.push_back(name);
   throw hobs::Error("There is no package or class '" + given + "', nor a file in example/" +
                     shorten(hobs::suggest(given, names)));

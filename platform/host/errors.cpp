@@ -17,7 +17,8 @@ std::string describe(const Line& line) {
   Dl_info library;
   if (!line.file || !dladdr(line.file, &library)) return {};
   const std::string_view path = line.file;
-  return std::string(path.substr(path.rfind('/') + 1)) + ":" + std::to_string(line.number) + ": ";
+  return std::string(path.substr(path.rfind('/') + 1)) + ":" + std::to_string(line.number) + ": " +
+         (line.isPassed ? "Here or later: " : "");
 }
 
 /// Made in time: later there may be no memory for it.

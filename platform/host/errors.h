@@ -15,6 +15,8 @@ std::string withoutNul(std::string text);
 struct Line {
   const char* file = nullptr;
   int number = 0;
+  /// The script has been here, but may be in a later line.
+  bool isPassed = false;
 
   /// As a default argument, this is where the call is written.
   static constexpr Line here(const char* file = __builtin_FILE(), int number = __builtin_LINE()) {

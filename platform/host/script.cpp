@@ -185,7 +185,10 @@ double Value::wholeNumber(int digits, bool isSigned, const Line& line) const {
 }
 
 void Value::throwUnexpected(const char* expected, const Line& line) const {
-  Line::current = line;
+  if (line.file)
+    Line::current = line;
+  else
+    Line::current.isPassed = true;
   throw Error(std::string(expected) + " was expected, not " + describe());
 }
 
@@ -243,22 +246,52 @@ bool Value::equals(const Value& other) const {
          says(questions().eq, true, {*this, other});
 }
 
+namespace {
+
+/// What has a say in a comparison comes later.
+enum class Kind { Plain, Unset, Object, Literal };
+
+Kind kindOf(const Value& value) {
+  if (!value.isObject()) return isVoid(value) && !isText(value) ? Kind::Unset : Kind::Plain;
+  const bool isLiteral = isOneObject(value) && !isNothing(value) &&
+                         !questions().fromString.methodsOf(value.object().getClass()).empty();
+  return isLiteral ? Kind::Literal : Kind::Object;
+}
+
+[[noreturn]] void throwIncomparable(const Value& one, const Value& other) {
+  throw Error("To compare " + one.describe() + " with " + other.describe() + " makes no sense");
+}
+
+}  // namespace
+
 std::partial_ordering Value::compare(const Value& other) const {
   if (isNumber() && other.isNumber()) return number() <=> other.number();
   if (isText(*this) && isText(other))
     return matrix::get_ustring(asArray()) <=> matrix::get_ustring(other.asArray());
-  const auto isUnset = [](const Value& value) { return isVoid(value) && !isText(value); };
-  if (isUnset(*this) || isUnset(other)) return std::partial_ordering::unordered;
-  if (!isObject() && other.isObject()) return 0 <=> other.compare(*this);
-  if (isObject() && other.isObject()) {
+  const Kind kind = kindOf(*this), otherKind = kindOf(other);
+  if (kind < otherKind) return 0 <=> other.compare(*this);
+  if (kind == Kind::Literal) {
+    if (isText(other)) return compare(ask(questions().fromString, {*this, other}));
+    if (isNothing(other)) return std::partial_ordering::unordered;
     if (asArray() == other.asArray()) return std::partial_ordering::equivalent;
-    const Value isLess = ask(questions().lt, {*this, other});
-    if (!isLess.isNumber()) return std::compare_three_way()(asArray(), other.asArray());
-    return isLess.number() ? std::partial_ordering::less : std::partial_ordering::greater;
+    return says(questions().lt, true, {*this, other}) ? std::partial_ordering::less
+                                                      : std::partial_ordering::greater;
   }
-  const Value literal = isText(other) ? ask(questions().fromString, {*this, other}) : Value();
-  if (literal.isObject()) return compare(literal);
-  throw Error("To compare " + describe() + " with " + other.describe() + " makes no sense");
+  if (otherKind == Kind::Plain) {
+    if (kind == Kind::Unset) return std::partial_ordering::unordered;
+    throwIncomparable(*this, other);
+  }
+  // Nothing comes before all objects.
+  const auto identityOf = [](const Value& value) {
+    return isNothing(value) ? nullptr : value.asArray();
+  };
+  return std::compare_three_way()(identityOf(*this), identityOf(other));
+}
+
+std::partial_ordering Value::order(const Value& other) const {
+  const std::partial_ordering found = compare(other);
+  if (found == std::partial_ordering::unordered) throwIncomparable(*this, other);
+  return found;
 }
 
 Value Value::plus(const Value& other) const {

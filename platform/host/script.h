@@ -95,6 +95,7 @@ class Member {
 /// The full name of a class. To compare it with a text that names no class is an error: it would
 /// never be equal to "ClientPort".
 struct ClassName : std::string_view {
+  operator std::string() const { return std::string(begin(), end()); }
   friend bool operator==(ClassName name, std::string_view text);
 };
 
@@ -205,6 +206,8 @@ class Value {
   bool equals(const Value& other) const;
   /// Numbers, texts and literals have their order. That of other objects is any, but it is one.
   std::partial_ordering compare(const Value& other) const;
+  /// The same where values are sorted. Without an order among them, they would stand in any.
+  std::partial_ordering order(const Value& other) const;
   /// The sum of two numbers, or a text with another one behind it.
   Value plus(const Value& other) const;
   /// The order in sets and maps, where all kinds of values may come together.
@@ -382,7 +385,7 @@ void findLine(const One& one, const Other& other) {
   else if constexpr (std::same_as<Other, Property>)
     Line::current = other.line();
   else
-    Line::current = {};
+    Line::current.isPassed = true;
 }
 
 template <class One, class Other>
@@ -395,7 +398,10 @@ template <class One, class Other>
 requires Comparable<One, Other>
 auto operator<=>(const One& one, const Other& other) {
   findLine(one, other);
-  return Value(one).compare(other);
+  if constexpr (Scripted<One> && Scripted<Other>)
+    return Value(one).order(other);
+  else
+    return Value(one).compare(other);
 }
 
 // What is calculated is a value, too. So it has all its digits, and no `int` takes half of it.
