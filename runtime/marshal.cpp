@@ -84,10 +84,8 @@ hobs::Name typeNameOf(const metamodel::Type& type) {
 Input unboxValue(const metamodel::Type& type, HOBValue value) {
   switch (type.kind) {
     case metamodel::ValueKind::Reference:
-      checkIsOne(value);
       return {unboxReference(value), {}};
     case metamodel::ValueKind::Enumeration:
-      checkIsOne(value);
       return {unboxEnumValue(*type.enumeration, value), {}};
     case metamodel::ValueKind::Boolean:
       return {value.logical(), {}};

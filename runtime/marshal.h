@@ -35,8 +35,13 @@ struct Invoker {
 
 [[noreturn]] void throwNoElement(const ReferenceCountingIntf* object);
 
-/// The kernel object in an argument; null for an empty value and for a null reference.
+/// Reports that something else was expected than this value.
+[[noreturn]] void throwUnexpected(hobs::Name expected, HOBValue value);
+/// The kernel object in an argument; null for an empty value and for a null reference. Several
+/// objects are never taken for one.
 inline ReferenceCountingIntf* unboxObject(HOBValue value) {
+  if (hobs::omGetArrayElement(value.array(), 1)) [[unlikely]]
+    throwUnexpected("single value", value);
   const hobs::HOBInterface* object = hobs::omGetArrayElement(value.array(), 0);
   return object ? DeviantRegistry::getVariantInfo(object->getNativeObject()) : nullptr;
 }
@@ -46,15 +51,8 @@ inline Element& unboxElement(ReferenceCountingIntf* object) {
     return *element;
   throwNoElement(object);
 }
-/// Reports that something else was expected than this value.
-[[noreturn]] void throwUnexpected(hobs::Name expected, HOBValue value);
-/// The same for a literal. Who gives its name is told how to get it.
+/// Reports that a literal was expected. Who gives its name is told how to get it.
 [[noreturn]] void throwNoLiteral(const metamodel::Enumeration& enumeration, HOBValue value);
-/// Makes sure that a value is not an array of several objects.
-inline void checkIsOne(HOBValue value) {
-  if (hobs::omGetArrayElement(value.array(), 1)) [[unlikely]]
-    throwUnexpected("single value", value);
-}
 /// Whether a value refers to nothing.
 bool isEmpty(HOBValue value);
 /// The code of a literal of the enumeration; an empty value counts as the first one.
@@ -78,7 +76,7 @@ using PreparedResult = std::unique_ptr<hvArray, HostArrayDeleter>;
 
 /// What signatures call the type of a single value.
 hobs::Name typeNameOf(const metamodel::Type& type);
-/// A value for a property or a sequence. Several values in the place of one are an error.
+/// A value for a property or a sequence.
 Input unboxValue(const metamodel::Type& type, HOBValue value);
 /// The host object of a literal, under the script class of its enumeration.
 HOBValue boxLiteral(const metamodel::Enumeration& enumeration, std::int32_t code,

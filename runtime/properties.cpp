@@ -173,7 +173,6 @@ bool setLiteral(const metamodel::Enumeration& enumeration, hobs::Name type, Elem
                 unsigned slot, HOBValue value) {
   if (isEmpty(value)) return false;
   if (!isOfClass(value, type)) throwNoLiteral(enumeration, value);
-  checkIsOne(value);
   const std::int32_t code = unboxEnumValue(enumeration, value);
   Literal::check(enumeration, code);
   element.setNumber(slot, code);

@@ -91,7 +91,7 @@ void failEachAllocation(const Work& test) {
 /// call works afterwards.
 void tryCall(const Work& call, const Work& expectUnchanged = {}) {
   const auto objects = K2T::ReferenceCountingIntf::live;
-  const auto arrays = hvLiveArrays();
+  const auto arrays = hobs::liveArrays;
   // What lies ready would hide failures.
   hobs::Pool::clear();
   countdown = failing;
@@ -101,7 +101,7 @@ void tryCall(const Work& call, const Work& expectUnchanged = {}) {
   } catch (const std::exception&) {
     countdown = 0;
     EXPECT_EQ(K2T::ReferenceCountingIntf::live, objects);
-    EXPECT_EQ(hvLiveArrays(), arrays);
+    EXPECT_EQ(hobs::liveArrays, arrays);
     if (expectUnchanged) expectUnchanged();
     EXPECT_NO_THROW(call());
   }

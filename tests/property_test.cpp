@@ -356,6 +356,11 @@ TEST_F(Script, SeveralValuesAreNeverTakenForOne) {
   EXPECT_ERROR(create("commonReferenceBase", true, "", packages), expected);
   EXPECT_ERROR(call("common.ReferenceBase", model, true, "", packages), expected);
   EXPECT_ERROR(create("commonReferenceBase")["IsDefault"] = std::nan(""), "'IsDefault'");
+  EXPECT_ERROR(both["Owner"].read(), expected);
+  EXPECT_ERROR(packages["Name"] = "x", expected);
+  EXPECT_ERROR(packages.call("destroy"), expected);
+  EXPECT_ERROR(call("common.Package.cast", packages), expected);
+  EXPECT_ERROR(call("common.Package", Value::array({model, model})), expected);
   EXPECT_TRUE(package["adminData"].isEmpty());
   EXPECT_EQ(elements.call("size"), 0);
 }

@@ -18,7 +18,7 @@ class Script : public testing::Test {
     factory = {};
     model = {};
     EXPECT_EQ(K2T::ReferenceCountingIntf::live, 0u);
-    EXPECT_EQ(hvLiveArrays(), 0u);
+    EXPECT_EQ(hobs::liveArrays, 0u);
   }
   void TearDown() override { expectSound(kernelObject<K2T::Model>(model)); }
 

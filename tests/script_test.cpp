@@ -1,5 +1,6 @@
 // What people rely on who write scripts in C++.
 #include <algorithm>
+#include <cmath>
 #include <functional>
 #include <iomanip>
 #include <ranges>
@@ -110,6 +111,7 @@ TEST_F(Script, ValuesBecomeWhatALineNeeds) {
   const std::set<Value> all{event, access, event, "tick", 5, event["StartOnEvent"], 5.0, Value()};
   EXPECT_EQ(all.size(), 5u);
   EXPECT_TRUE(all.contains("tick") && all.contains(access) && !all.contains("tock"));
+  EXPECT_EQ((std::set<Value>{std::nan(""), 1, 2, 0.0, -0.0, std::nan("")}.size()), 4u);
   EXPECT_TRUE(event["StartOnEvent"] == nullptr && access != nullptr);
 }
 

@@ -27,9 +27,6 @@ const std::string root = "Kestrix.metamodel.orvanta.";
 /// Names are printed as short as they may be given.
 std::string shorten(std::string text) {
   for (std::size_t at; (at = text.find(root)) != std::string::npos;) text.erase(at, root.size());
-  // Some values are called after their class, too: "aKestrix_metamodel_..._DataElements".
-  if (const auto at = text.find("Kestrix_"); at != std::string::npos)
-    text.erase(at, text.rfind('_') + 1 - at);
   return text;
 }
 
@@ -58,7 +55,7 @@ std::vector<const HOBClass*> allClasses() {
   return all;
 }
 
-void describe(const HOBPackage& package) {
+void print(const HOBPackage& package) {
   Lines packages, classes, enumerations, functions;
   for (const HOBPackage* below : package.subPackages()) packages.emplace_back(below->name().text());
   for (const auto& listed : package.classes()) {
@@ -146,7 +143,7 @@ Lines describeMethods(const HOBClass& described) {
   return lines;
 }
 
-void describe(const HOBClass& described) {
+void print(const HOBClass& described) {
   const Name name = described.getClassName();
   const auto literals = described.literals();
   Lines superclasses, derived, constructors, shown, others;
@@ -176,14 +173,14 @@ void describe(const HOBClass& described) {
 
 /// Whether something has the given name, which may be spelt as in files: RUNNABLE-ENTITY.
 bool isCalled(std::string_view name, std::string given) {
-  const auto toUpper = [](char letter) { return static_cast<char>(std::toupper(letter)); };
-  if (!std::ranges::equal(given, given, {}, toUpper)) return name == given;
+  const auto isSmall = [](unsigned char letter) { return std::islower(letter); };
+  if (std::ranges::any_of(given, isSmall)) return name == given;
   std::erase(given, '-');
-  return std::ranges::equal(name, given, {}, toUpper);
+  return std::ranges::equal(name, given, {}, [](char letter) { return std::toupper(letter); });
 }
 
 /// Prints the properties of this name with the classes that declare them. False if there are none.
-bool describeProperties(const std::string& given) {
+bool printProperties(const std::string& given) {
   bool isThere = false;
   for (const HOBClass* declaring : allClasses())
     for (const auto& property : declaring->properties())
@@ -196,7 +193,7 @@ bool describeProperties(const std::string& given) {
 }
 
 /// False if nothing has this name.
-bool describeNamed(const std::string& given) {
+bool printNamed(const std::string& given) {
   for (const auto& [name, here] : standardNames)
     if (isCalled(name, given))
       throw hobs::Error("The standard's " + std::string(name) + " is called " + here);
@@ -208,15 +205,15 @@ bool describeNamed(const std::string& given) {
          (HOBClass::find(name) && isCalled(Name(name).shortName(), given))) &&
         !meant.starts_with(root))
       meant = name;
-  if (const HOBClass* found = HOBClass::find(meant)) return describe(*found), true;
-  if (const HOBPackage* found = HOBPackage::find(meant)) return describe(*found), true;
-  return describeProperties(given);
+  if (const HOBClass* found = HOBClass::find(meant)) return print(*found), true;
+  if (const HOBPackage* found = HOBPackage::find(meant)) return print(*found), true;
+  return printProperties(given);
 }
 
-void describe(const std::string& given) {
+void printWhatIsCalled(const std::string& given) {
   // Files call a list after what is in it, and a reference after where it leads.
   for (std::string_view addition : {"", "S", "-REF", "-TREF", "-IREF"})
-    if (given.ends_with(addition) && describeNamed(given.substr(0, given.size() - addition.size())))
+    if (given.ends_with(addition) && printNamed(given.substr(0, given.size() - addition.size())))
       return;
   auto names = HOBPackage::allNames();
   for (const auto& [name, here] : standardNames) names.push_back(name);
@@ -229,7 +226,7 @@ void describe(const std::string& given) {
 int main(int, char** arguments) {
   try {
     hobs::Host host(ORVANTA_MODULE);
-    describe(std::string(arguments[1]));
+    printWhatIsCalled(arguments[1]);
   } catch (const hobs::Error& error) {
     std::cerr << error.text() << '\n';
     return 1;

@@ -55,10 +55,6 @@ hvArray* hvEmptyArray() noexcept {
   return &empty;
 }
 
-std::size_t hvLiveArrays() noexcept {
-  return hobs::liveArrays;
-}
-
 void hobs::releaseMemory(hvArray* array) noexcept {
   if (array == &empty) return;
   --liveArrays;

@@ -48,9 +48,6 @@ hvArray* hvEmptyArray() noexcept;
 /// Gives back one hold on the array; the last one destroys it.
 void hvDestroyArray(hvArray* array) noexcept;
 
-/// How many arrays are alive, host objects included.
-std::size_t hvLiveArrays() noexcept;
-
 namespace matrix {
 /// The text of a character array; a host error for any other array.
 std::u16string_view get_ustring(const hvArray* array);
@@ -58,6 +55,7 @@ std::u16string_view get_ustring(const hvArray* array);
 
 namespace hobs {
 
+/// How many arrays are alive, host objects included.
 extern std::size_t liveArrays;
 /// Frees an array that holds nothing any more.
 void releaseMemory(hvArray* array) noexcept;

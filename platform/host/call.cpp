@@ -13,21 +13,11 @@ namespace hobs {
 
 namespace {
 
-/// What is given in the places of a method's arguments.
+/// What is given in the places of a method's arguments. Where the signature has no class for the
+/// receiver, that is one of them.
 std::span<const Value> argumentsOf(const Overload& method, bool hasReceiver,
                                    std::span<const Value> given) {
-  return given.subspan(hasReceiver && method.receiver != Overload::Receiver::FirstArgument);
-}
-
-bool accepts(const Overload& overload, bool hasReceiver, std::span<const Value> given) {
-  using enum Overload::Receiver;
-  if (overload.receiver == Apart && !hasReceiver) return false;
-  const auto& types = overload.signature->arguments;
-  const auto arguments = argumentsOf(overload, hasReceiver, given);
-  if (arguments.size() != types.size()) return false;
-  for (std::size_t i = 0; i < arguments.size(); ++i)
-    if (!fits(types[i], arguments[i])) return false;
-  return true;
+  return given.subspan(hasReceiver && (!method.takesReceiver || method.signature->self));
 }
 
 /// What to say to who gives a text in the place of a literal; nothing if nobody does.
@@ -42,10 +32,8 @@ std::string suggestLiteralFor(const Overload& method, std::span<const Value> arg
 
 /// The class whose objects a method is called on.
 Name receiverOf(const Overload& method) {
-  const auto& arguments = method.signature->arguments;
-  return method.receiver == Overload::Receiver::FirstArgument && !arguments.empty()
-             ? arguments[0]
-             : method.signature->self;
+  const auto& [names, result, self, arguments] = *method.signature;
+  return self || !method.takesReceiver || arguments.empty() ? self : arguments[0];
 }
 
 }  // namespace
@@ -90,21 +78,26 @@ HOBValue wordFor(Form form, const Value& value) {
   }
 }
 
-const Overload* find(const Overloads& methods, bool hasReceiver, std::span<const Value> given) {
-  for (const Overload& method : methods)
-    if (accepts(method, hasReceiver, given)) return &method;
-  return nullptr;
+bool accepts(const Overload& method, bool hasReceiver, std::span<const Value> given) {
+  if (method.signature->self && !hasReceiver) return false;
+  const auto& types = method.signature->arguments;
+  const auto arguments = argumentsOf(method, hasReceiver, given);
+  if (arguments.size() != types.size()) return false;
+  for (std::size_t i = 0; i < arguments.size(); ++i)
+    if (!fits(types[i], arguments[i])) return false;
+  return true;
 }
 
 const Overload& choose(const Overloads& methods, bool hasReceiver, std::span<const Value> given) {
-  if (const Overload* found = find(methods, hasReceiver, given)) return *found;
+  for (const Overload& method : methods)
+    if (accepts(method, hasReceiver, given)) return method;
 
   std::string message = "No '" + std::string(methods.front().method->getName()) + "' takes (";
   const auto arguments = given.subspan(hasReceiver);
   for (const Value& argument : arguments)
     message += (&argument == arguments.data() ? "" : ", ") + argument.describe();
   message += ")";
-  if (!hasReceiver && methods.front().receiver == Overload::Receiver::Apart)
+  if (!hasReceiver && methods.front().signature->self)
     message += " without an object to call it on";
   message += ". There is";
   // What a superclass has of that name is hidden, or for elements that this class has no use for.

@@ -14,9 +14,10 @@ bool fits(Name declared, const Value& value);
 /// The word that carries a value which fits the type.
 HOBValue wordFor(Form form, const Value& value);
 
-/// The first method that takes the values; null when none does.
-const Overload* find(const Overloads& methods, bool hasReceiver, std::span<const Value> given);
-/// The same, but an error that names what there is when none does.
+/// Whether a method takes the values. With `hasReceiver` the first one is the object that it is
+/// called on.
+bool accepts(const Overload& method, bool hasReceiver, std::span<const Value> given);
+/// The first method that takes them; an error that names what there is when none does.
 const Overload& choose(const Overloads& methods, bool hasReceiver, std::span<const Value> given);
 
 /// Reports that a class has no method of the name. `holder` names a property that has one.

@@ -10,9 +10,7 @@ namespace hobs {
 Overload::Overload(const HOBMethodInfo& method)
     : method(&method),
       signature(&method.getMethodSignature()),
-      receiver(method.isStatic() || method.isConstructor() ? Receiver::None
-               : signature->self                           ? Receiver::Apart
-                                                           : Receiver::FirstArgument) {}
+      takesReceiver(!method.isStatic() && !method.isConstructor()) {}
 
 namespace {
 std::uint64_t newestClass = 0;

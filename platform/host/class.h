@@ -15,17 +15,12 @@ namespace hobs {
 
 /// A method as calls need to know it; what they would ask it each time is asked once.
 struct Overload {
-  enum class Receiver : unsigned char {
-    None,           // static methods, constructors and functions
-    Apart,          // comes before the arguments
-    FirstArgument,  // is the first of them
-  };
-
   explicit Overload(const HOBMethodInfo& method);
 
   const HOBMethodInfo* method;
   const HOBMethodSignature* signature;
-  Receiver receiver;
+  /// Whether it is given the object that it is called on. Constructors and static methods are not.
+  bool takesReceiver;
   /// For a static method: the class that the script names, which may have inherited it.
   Name calledOn;
 };

@@ -22,12 +22,8 @@ Host::Session::~Session() {
   HOBPackage::hasHost = false;
 }
 
-void Host::Closer::operator()(void* library) const {
-  dlclose(library);
-}
-
 Host::Host(const std::string& modulePath, const Line& line)
-    : library_(dlopen(modulePath.c_str(), RTLD_NOW | RTLD_LOCAL)), session_(line) {
+    : library_(dlopen(modulePath.c_str(), RTLD_NOW | RTLD_LOCAL), dlclose), session_(line) {
   if (!library_) throw Error(dlerror());
   const std::string name = std::filesystem::path(modulePath).stem();
   const auto entryPoint = [&](const std::string& prefix) {
@@ -46,11 +42,6 @@ Host::~Host() {
   } catch (...) {
     // The module goes all the same, and nobody is left to be told.
   }
-}
-
-const Overloads& Host::find(Name name) {
-  if (auto known = found_.find(name); known != found_.end()) return known->second;
-  return found_.emplace(name, reportErrors([=] { return lookUp(name); })).first->second;
 }
 
 namespace {
@@ -85,14 +76,19 @@ Overloads meaningOf(Name name) {
   throw HOBPackage::missing(name, "There is no class, method or function '" + text + "'" + meant);
 }
 
-}  // namespace
-
-Overloads Host::lookUp(Name name) {
+Overloads lookUp(Name name) {
   if (Overloads meant = meaningOf(name); !meant.empty()) return meant;
   // Work for other packages may publish it, or what its own work had missed.
   const LookUp everywhere;
   if (Overloads meant = meaningOf(name); !meant.empty()) return meant;
   throwNothingThere(name);
+}
+
+}  // namespace
+
+const Overloads& Host::find(Name name) {
+  if (auto known = found_.find(name); known != found_.end()) return known->second;
+  return found_.emplace(name, reportErrors([=] { return lookUp(name); })).first->second;
 }
 
 }  // namespace hobs

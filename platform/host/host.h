@@ -30,17 +30,13 @@ class Host {
  private:
   /// What a name means in a call; looked up once.
   const Overloads& find(Name name);
-  static Overloads lookUp(Name name);
 
-  struct Closer {
-    void operator()(void* library) const;
-  };
   /// What the host has of the process. In the end it gives back all objects, then all descriptions.
   struct Session {
     explicit Session(const Line& line);
     ~Session();
   };
-  std::unique_ptr<void, Closer> library_;
+  std::unique_ptr<void, int (*)(void*)> library_;
   Session session_;
   void (*terminate_)() = nullptr;
   std::unordered_map<Name, Overloads> found_;

@@ -131,21 +131,21 @@ std::string HOBPackage::fullName(std::string_view shortName) const {
                              : std::string(name_.text()).append(".").append(shortName);
 }
 
-bool HOBPackage::isKnown(const Description* known, const Description& published) {
+bool HOBPackage::leavesOut(const Description& published, const Description* known) {
   if (known && !known->isSameAs(published))
     clash_ = Error("There is another '" + fullName(published.getName()) + "' already");
   return known;
 }
 
-bool HOBPackage::has(const Description& published) {
+bool HOBPackage::leavesOut(const Description& published) {
   if (const HOBClass* known = findClass(published.getName()))
-    return isKnown(&known->info(), published);
-  return isKnown(findFunction(published.getName()), published);
+    return leavesOut(published, &known->info());
+  return leavesOut(published, findFunction(published.getName()));
 }
 
 void HOBPackage::addSubPackage(std::unique_ptr<HOBPackageInfo> info) {
   HOBPackage& added = provide(fullName(info->getName()));
-  if (isKnown(added.info_.get(), *info)) return;
+  if (leavesOut(*info, added.info_.get())) return;
   // With the room made first, nothing can fail once the package has its description.
   subPackages_.reserve(subPackages_.size() + 1);
   // What describes a package fills it before others add to it.
@@ -156,11 +156,11 @@ void HOBPackage::addSubPackage(std::unique_ptr<HOBPackageInfo> info) {
 }
 
 void HOBPackage::addClass(std::unique_ptr<HOBClassInfo> info) {
-  if (!has(*info)) classes_.push_back(std::make_unique<HOBClass>(*this, std::move(info)));
+  if (!leavesOut(*info)) classes_.push_back(std::make_unique<HOBClass>(*this, std::move(info)));
 }
 
 void HOBPackage::addFunction(std::unique_ptr<HOBMethodInfo> function) {
-  if (!has(*function)) functions_.push_back(std::move(function));
+  if (!leavesOut(*function)) functions_.push_back(std::move(function));
 }
 
 const HOBMethodInfo* HOBPackage::findFunction(std::string_view name) const {

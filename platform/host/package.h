@@ -63,10 +63,11 @@ class HOBPackage {
 
  private:
   HOBClass* findClass(std::string_view shortName);
-  /// Whether a class or function is published here already.
-  bool has(const Description& published);
-  /// Whether there is one of this name. If it is another one, whoever misses something is told.
-  bool isKnown(const Description* known, const Description& published);
+  /// Leaves a class or function out if there is one of its name, and answers whether it did.
+  bool leavesOut(const Description& published);
+  /// The same, given what has the name. If that is something else, whoever misses something is
+  /// told.
+  bool leavesOut(const Description& published, const Description* known);
 
   Name name_;
   std::unique_ptr<HOBPackageInfo> info_;

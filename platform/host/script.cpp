@@ -143,13 +143,13 @@ void Property::operator=(const Value& value) && {
     throw Error("'" + std::string(name()) + "' takes a value of type " +
                 std::string(property_.info->getDataType().text()) + ", not " + value.describe());
   // What is left of a closed host's object would pass for a null reference.
-  if (value.isObject()) value.object();
+  if (value.isObject()) omGetArrayElement(value.asArray(), 0)->getClass();
   reportErrors([&] { property_.info->setValue(&object_, wordFor(property_.form, value)); });
   object_.countChange();
 }
 
 hvArray* Value::createText(std::string_view text) {
-  return hvCreateString_UTF16(toUtf16(text));
+  return reportErrors([=] { return hvCreateString_UTF16(toUtf16(text)); });
 }
 
 hvArray* Value::createText(const char* text) {
@@ -301,12 +301,14 @@ Value Value::plus(const Value& other) const {
 }
 
 bool Value::isBefore(const Value& other) const {
-  const auto kindOf = [](const Value& value) {
+  const auto rankOf = [](const Value& value) {
     return isNothing(value) ? 0 : value.isNumber() ? 1 : isText(value) ? 2 : 3;
   };
-  const int kind = kindOf(*this), otherKind = kindOf(other);
-  if (kind != otherKind || kind == 0) return kind < otherKind;
-  return kind == 3 ? std::less()(asArray(), other.asArray()) : compare(other) < 0;
+  const int rank = rankOf(*this), otherRank = rankOf(other);
+  if (rank != otherRank || rank == 0) return rank < otherRank;
+  // What is no number, as 0.0 / 0 is none, has its place, too.
+  if (rank == 1) return std::weak_order(number(), other.number()) < 0;
+  return rank == 3 ? std::less()(asArray(), other.asArray()) : compare(other) < 0;
 }
 
 std::ostream& operator<<(std::ostream& out, const Value& value) {
@@ -329,11 +331,10 @@ Value Value::callMember(const Member& method, std::span<const Value> given,
   const Overloads& methods = method.methodsOf(given[0].object().getClass());
   if (methods.empty()) [[unlikely]]
     throwNoMethod(method.name(), given, source);
-  if (!source) return invoke(methods, true, given);
   try {
     return invoke(methods, true, given);
   } catch (const Error& error) {
-    source->checkIsSet(given[0], error.text());
+    if (source) source->checkIsSet(given[0], error.text());
     throw;
   }
 }
@@ -357,7 +358,7 @@ std::string Value::findTaker(Name method, std::span<const Value> given) const {
     if (!isOneObject(others[0])) continue;
     // What it inherits may take elements that the list itself refuses.
     const Overloads& methods = others[0].object().getClass().findMethods(method);
-    if (!methods.empty() && find({methods.front()}, true, others)) return property->getName();
+    if (!methods.empty() && accepts(methods.front(), true, others)) return property->getName();
   }
   return {};
 }
@@ -381,8 +382,7 @@ void Walk::skipDestroyed() {
 Value Value::invoke(const Overloads& methods, bool hasReceiver, std::span<const Value> given) {
   return reportErrors([&] {
     const Overload& chosen = choose(methods, hasReceiver, given);
-    return invoke(chosen,
-                  given.subspan(hasReceiver && chosen.receiver == Overload::Receiver::None));
+    return invoke(chosen, given.subspan(hasReceiver && !chosen.takesReceiver));
   });
 }
 
@@ -392,7 +392,7 @@ Value Value::invoke(const Overload& chosen, std::span<const Value> given) {
   if (given.size() > words.size())
     throw Error("A call has room for " + std::to_string(words.size()) + " values, not for " +
                 std::to_string(given.size()));
-  const bool isReceiverApart = chosen.receiver == Overload::Receiver::Apart;
+  const bool isReceiverApart(signature.self);
   if (isReceiverApart) words[0] = HOBValue::of(&given[0].object());
   for (std::size_t i = isReceiverApart; i < given.size(); ++i)
     words[i] = wordFor(signature.arguments[i - isReceiverApart].form(), given[i]);

@@ -189,11 +189,14 @@ class Value {
     else
       return static_cast<T>(number(line));
   }
-  /// The host object; an error when the value is none, or what is left of a closed host's.
+  /// The host object; an error when the value is none or several, or what is left of a closed
+  /// host's.
   HOBInterface& object() const {
     if (!isObject()) throwUnexpected("An object");
     HOBInterface& held = *omGetArrayElement(word_.array(), 0);
     held.getClass();
+    if (omGetArrayElement(word_.array(), 1)) [[unlikely]]
+      throwUnexpected("A single object");
     return held;
   }
   ClassName className(const Line& line = Line::here()) const;
@@ -250,8 +253,9 @@ class Value {
 };
 
 /// A property of an object, for reading and writing. It is the way to a value, not the value: who
-/// keeps what is there now writes `Value`, not `auto`. Once the object's properties have changed,
-/// one that was kept can't be read any more.
+/// keeps what is there now writes `Value`, not `auto`. Once a line has set a property of the same
+/// object, one that was kept can't be read any more. What changes it in another way, as a method or
+/// another view of the element does, is not noticed.
 class Property {
  public:
   Property(Value object, const Member& member)

@@ -56,14 +56,12 @@ class Model final : public ReferenceCountingIntf {
   /// Null when no sequence has the text.
   SharedText* findText(std::u16string_view text);
 
-  /// Changes whenever an element is destroyed that lists of others show, so that they know when to
-  /// look.
+  /// How many elements were destroyed that lists of others show, so that these know when to look.
   std::uint32_t destroyedCount() const { return destroyedCount_; }
-  /// The last ones of them, counted back from 1. Their memory may be other elements' by now.
+  /// One of them by its number, from 0; it has to be among the last ones. Its memory may be another
+  /// element's by now.
+  const Element* destroyed(std::uint32_t number) const { return destroyed_[number % remembered]; }
   static constexpr std::uint32_t remembered = 64;
-  const Element* destroyed(std::uint32_t back) const {
-    return destroyed_[(destroyedCount_ - back) % remembered];
-  }
 
  private:
   friend class Element;

@@ -90,15 +90,14 @@ void Sequence::catchUp() {
   if (destroyedSeen_ == model_.destroyedCount() || !holder_ || holdsParts_ ||
       type_.kind != ValueKind::Reference)
     return;
-  const std::uint32_t missed = model_.destroyedCount() - destroyedSeen_;
-  if (missed <= Model::remembered) {
-    // One that the list still has is what it was: nobody uses its memory again before that.
-    for (std::uint32_t back = missed; back > 0; --back) removeEach(model_.destroyed(back));
-  } else {
+  if (model_.destroyedCount() - destroyedSeen_ > Model::remembered) {
     for (int place = values_.size(); place-- > 0;)
       if (values_[place].as<Element*>()->isDestroyed()) remove(place, place + 1);
+    destroyedSeen_ = model_.destroyedCount();
   }
-  destroyedSeen_ = model_.destroyedCount();
+  // One that the list still has is what it was: nobody uses its memory again before that.
+  for (; destroyedSeen_ != model_.destroyedCount(); ++destroyedSeen_)
+    removeEach(model_.destroyed(destroyedSeen_));
 }
 
 void Sequence::checkWritable() {
