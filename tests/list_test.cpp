@@ -306,8 +306,8 @@ TEST_F(Lists, ALongListLosesWhatWasDestroyed) {
     for (const Value& element : expected) references.call("append", element);
   const Value last = references.call("end");
   last.call("getPrev");
-  // Many at a time, and few.
-  for (const std::size_t left : {400, 390, 100, 90}) {
+  // Many at a time, few, and one more than a model remembers.
+  for (const std::size_t left : {400, 390, 325, 100, 90}) {
     while (expected.size() > left) {
       // The first one and one in the middle, by turns.
       const auto size = static_cast<int>(expected.size());

@@ -115,6 +115,33 @@ TEST_F(Script, ValuesBecomeWhatALineNeeds) {
   EXPECT_TRUE(event["StartOnEvent"] == nullptr && access != nullptr);
 }
 
+TEST_F(Script, AnOrderIsTheSameFromBothSides) {
+  std::vector<Value> ports;
+  for (const char* name : {"a", "b"}) {
+    ports.push_back(create("portClientPort", Value(), name));
+    // No script holds the interface, so each look at it makes another object.
+    ports.push_back(
+        create("portClientPort", create("interfaceClientServerInterface", false, name), name));
+  }
+  for (const Value& one : ports)
+    for (const Value& other : ports) {
+      const bool isSame = one["Interface"] == other["Interface"];
+      EXPECT_EQ((one["Interface"] < other["Interface"]) + (other["Interface"] < one["Interface"]),
+                !isSame);
+      EXPECT_EQ(one["Interface"] <= other["Interface"] && other["Interface"] <= one["Interface"],
+                isSame);
+    }
+  const Value literal = call("port.DataFilterKind.Always");
+  EXPECT_ERROR(literal < ports[0], "makes no sense");
+  EXPECT_ERROR(ports[0] < literal, "makes no sense");
+  // Nor does any script hold what a literal stands for.
+  const Value reads = create("behaviorFlowDataAccess"), writes = create("behaviorFlowDataAccess");
+  reads["Kind"] = call("behavior.DataAccessKind.ImplicitRead");
+  const std::less<Value> isBefore;
+  EXPECT_TRUE(isBefore(writes["Kind"], reads["Kind"]) && !isBefore(reads["Kind"], writes["Kind"]));
+  EXPECT_NE(isBefore(literal, reads["Kind"]), isBefore(reads["Kind"], literal));
+}
+
 TEST_F(Script, WhatWouldBeWrongInSilenceIsAnError) {
   const Value event = create("behaviorTimingEvent", 0.5, "tick");
   const Value access = create("behaviorFlowDataAccess");
@@ -189,7 +216,7 @@ TEST_F(Script, ALineDoesWhatItSaysOrIsAnError) {
       {LINE(out << Pairs({{Value(), port}, {event["StartOnEvent"], port}, {port, Value()}}).size()),
        "2"},
       {LINE(out << (port["Name"] < 5)), "To compare the text 'x' with the number 5"},
-      {LINE(out << (event["Period"] > "0")), "To compare the number 0.1 with the text '0'"},
+      {LINE(out << (event["Period"] > "0")), "To compare the text '0' with the number 0.1"},
       {LINE(out << (port < "x")), "To compare a Kestrix.metamodel.orvanta.port.ClientPort"},
       {LINE(out << (event.className() == "ClientPort")),
        "There is no class 'ClientPort'. Did you mean 'Kestrix.metamodel.orvanta.port.Client"},

@@ -237,25 +237,24 @@ std::string Value::describe() const {
   return hobs::describe(asArray() ? asArray() : hvEmptyArray());
 }
 
-bool Value::equals(const Value& other) const {
-  if (isVoid(*this) || isVoid(other)) return isNull() && other.isNull();
-  if (!isObject() || !other.isObject()) return compare(other) == 0;
-  if (asArray() == other.asArray() || (isNothing(*this) && isNothing(other))) return true;
-  return isOneObject(*this) && isOneObject(other) &&
-         &object().getClass() == &other.object().getClass() &&
-         says(questions().eq, true, {*this, other});
-}
-
 namespace {
 
-/// What has a say in a comparison comes later.
-enum class Kind { Plain, Unset, Object, Literal };
+enum class Kind { Nothing, Number, Text, Object, Literal };
 
 Kind kindOf(const Value& value) {
-  if (!value.isObject()) return isVoid(value) && !isText(value) ? Kind::Unset : Kind::Plain;
-  const bool isLiteral = isOneObject(value) && !isNothing(value) &&
-                         !questions().fromString.methodsOf(value.object().getClass()).empty();
+  if (isText(value)) return Kind::Text;
+  if (isNothing(value)) return Kind::Nothing;
+  if (value.isNumber()) return Kind::Number;
+  const bool isLiteral =
+      isOneObject(value) && !questions().fromString.methodsOf(value.object().getClass()).empty();
   return isLiteral ? Kind::Literal : Kind::Object;
+}
+
+/// What tells objects apart; null for nothing. An element that no script holds has another host
+/// object at each look.
+const void* identityOf(const Value& value) {
+  return isOneObject(value) ? static_cast<const void*>(value.object().getNativeObject())
+                            : value.asArray();
 }
 
 [[noreturn]] void throwIncomparable(const Value& one, const Value& other) {
@@ -264,28 +263,33 @@ Kind kindOf(const Value& value) {
 
 }  // namespace
 
+bool Value::equals(const Value& other) const {
+  if (isVoid(*this) || isVoid(other)) return isNull() && other.isNull();
+  if (!isObject() || !other.isObject()) return compare(other) == 0;
+  if (identityOf(*this) == identityOf(other)) return true;
+  return isOneObject(*this) && isOneObject(other) &&
+         &object().getClass() == &other.object().getClass() &&
+         says(questions().eq, true, {*this, other});
+}
+
 std::partial_ordering Value::compare(const Value& other) const {
+  using std::partial_ordering;
   if (isNumber() && other.isNumber()) return number() <=> other.number();
-  if (isText(*this) && isText(other))
-    return matrix::get_ustring(asArray()) <=> matrix::get_ustring(other.asArray());
   const Kind kind = kindOf(*this), otherKind = kindOf(other);
   if (kind < otherKind) return 0 <=> other.compare(*this);
-  if (kind == Kind::Literal) {
-    if (isText(other)) return compare(ask(questions().fromString, {*this, other}));
-    if (isNothing(other)) return std::partial_ordering::unordered;
-    if (asArray() == other.asArray()) return std::partial_ordering::equivalent;
-    return says(questions().lt, true, {*this, other}) ? std::partial_ordering::less
-                                                      : std::partial_ordering::greater;
-  }
-  if (otherKind == Kind::Plain) {
-    if (kind == Kind::Unset) return std::partial_ordering::unordered;
-    throwIncomparable(*this, other);
-  }
-  // Nothing comes before all objects.
-  const auto identityOf = [](const Value& value) {
-    return isNothing(value) ? nullptr : value.asArray();
-  };
-  return std::compare_three_way()(identityOf(*this), identityOf(other));
+  if (kind == Kind::Text && otherKind == Kind::Text)
+    return matrix::get_ustring(asArray()) <=> matrix::get_ustring(other.asArray());
+  if (kind == Kind::Literal && otherKind == Kind::Text)
+    return compare(ask(questions().fromString, {*this, other}));
+  if (kind == Kind::Literal && otherKind == Kind::Literal)
+    return says(questions().lt, true, {*this, other})   ? partial_ordering::less
+           : says(questions().lt, true, {other, *this}) ? partial_ordering::greater
+                                                        : partial_ordering::equivalent;
+  // Nothing comes before all objects, but has no place among numbers, texts and literals.
+  if (kind == otherKind || (kind == Kind::Object && otherKind == Kind::Nothing))
+    return std::compare_three_way()(identityOf(*this), identityOf(other));
+  if (isVoid(other)) return partial_ordering::unordered;
+  throwIncomparable(*this, other);
 }
 
 std::partial_ordering Value::order(const Value& other) const {
@@ -301,14 +305,14 @@ Value Value::plus(const Value& other) const {
 }
 
 bool Value::isBefore(const Value& other) const {
-  const auto rankOf = [](const Value& value) {
-    return isNothing(value) ? 0 : value.isNumber() ? 1 : isText(value) ? 2 : 3;
-  };
-  const int rank = rankOf(*this), otherRank = rankOf(other);
-  if (rank != otherRank || rank == 0) return rank < otherRank;
+  if (isNothing(*this) || isNothing(other)) return isNothing(*this) && !isNothing(other);
+  const Kind kind = kindOf(*this), otherKind = kindOf(other);
+  if (kind != otherKind) return kind < otherKind;
   // What is no number, as 0.0 / 0 is none, has its place, too.
-  if (rank == 1) return std::weak_order(number(), other.number()) < 0;
-  return rank == 3 ? std::less()(asArray(), other.asArray()) : compare(other) < 0;
+  if (kind == Kind::Number) return std::weak_order(number(), other.number()) < 0;
+  if (kind == Kind::Literal && &object().getClass() != &other.object().getClass())
+    return std::less()(&object().getClass(), &other.object().getClass());
+  return compare(other) < 0;
 }
 
 std::ostream& operator<<(std::ostream& out, const Value& value) {
