@@ -374,12 +374,16 @@ class Walk {
 template <class T>
 concept Scripted = std::same_as<T, Value> || std::same_as<T, Property>;
 template <class T>
-concept Term = Scripted<T> || std::is_arithmetic_v<T>;
+concept Arithmetic = std::is_arithmetic_v<T>;
+template <class T>
+concept Term = Scripted<T> || Arithmetic<T>;
 template <class One, class Other>
 concept AnyScripted = Scripted<One> || Scripted<Other>;
-template <class One, class Other>
-concept Comparable =
+template <class Other, class One>
+concept ComparableWith =
     AnyScripted<One, Other> && std::convertible_to<One, Value> && std::convertible_to<Other, Value>;
+template <class Other, class One>
+concept CalculableWith = AnyScripted<One, Other> && Term<One> && Term<Other>;
 
 /// Only a property knows the line that an operator is in.
 template <class One, class Other>
@@ -392,15 +396,13 @@ void findLine(const One& one, const Other& other) {
     Line::current.isPassed = true;
 }
 
-template <class One, class Other>
-requires Comparable<One, Other>
+template <class One, ComparableWith<One> Other>
 [[nodiscard]] bool operator==(const One& one, const Other& other) {
   findLine(one, other);
   return Value(one).equals(other);
 }
-template <class One, class Other>
-requires Comparable<One, Other>
-auto operator<=>(const One& one, const Other& other) {
+template <class One, ComparableWith<One> Other>
+std::partial_ordering operator<=>(const One& one, const Other& other) {
   findLine(one, other);
   if constexpr (Scripted<One> && Scripted<Other>)
     return Value(one).order(other);
@@ -414,20 +416,19 @@ Value calculate(const One& one, const Other& other) {
   findLine(one, other);
   return Operation()(Value(one).number(Line::current), Value(other).number(Line::current));
 }
-template <Term One, Term Other>
-requires AnyScripted<One, Other> Value operator-(const One& one, const Other& other) {
+template <class One, CalculableWith<One> Other>
+Value operator-(const One& one, const Other& other) {
   return calculate<std::minus<>>(one, other);
 }
-template <Term One, Term Other>
-requires AnyScripted<One, Other> Value operator*(const One& one, const Other& other) {
+template <class One, CalculableWith<One> Other>
+Value operator*(const One& one, const Other& other) {
   return calculate<std::multiplies<>>(one, other);
 }
-template <Term One, Term Other>
-requires AnyScripted<One, Other> Value operator/(const One& one, const Other& other) {
+template <class One, CalculableWith<One> Other>
+Value operator/(const One& one, const Other& other) {
   return calculate<std::divides<>>(one, other);
 }
-template <class One, class Other>
-requires Comparable<One, Other>
+template <class One, ComparableWith<One> Other>
 auto operator+(const One& one, const Other& other) {
   findLine(one, other);
   const Value sum = Value(one).plus(other);
@@ -436,8 +437,8 @@ auto operator+(const One& one, const Other& other) {
   else
     return sum;
 }
-template <class Sum, Scripted Added>
-requires std::is_arithmetic_v<Sum> Sum& operator+=(Sum& sum, const Added& added) {
+template <Arithmetic Sum, Scripted Added>
+Sum& operator+=(Sum& sum, const Added& added) {
   findLine(sum, added);
   return sum += Value(added).template as<Sum>(Line::current);
 }
