@@ -173,6 +173,14 @@ bool Value::isNumber() const {
          hvArrayElementCount(array) == 1;
 }
 
+HOBInterface& Value::objectInArray() const {
+  if (!isObject()) throwUnexpected("An object");
+  HOBInterface& first = *omGetArrayElement(asArray(), 0);
+  first.getClass();
+  if (!isOneObject(*this)) throwUnexpected("A single object");
+  return first;
+}
+
 double Value::numberInArray(const Line& line) const {
   if (!isNumber()) throwUnexpected("A number", line);
   return numberAt(asArray(), 0);

@@ -192,11 +192,10 @@ class Value {
   /// The host object; an error when the value is none or several, or what is left of a closed
   /// host's.
   HOBInterface& object() const {
-    if (!isObject()) throwUnexpected("An object");
-    HOBInterface& held = *omGetArrayElement(word_.array(), 0);
+    hvArray* const array = asArray();
+    HOBInterface& held =
+        array && array->isHostObject ? static_cast<HOBInterface&>(*array) : objectInArray();
     held.getClass();
-    if (omGetArrayElement(word_.array(), 1)) [[unlikely]]
-      throwUnexpected("A single object");
     return held;
   }
   ClassName className(const Line& line = Line::here()) const;
@@ -236,6 +235,7 @@ class Value {
   static Value invoke(const Overload& chosen, std::span<const Value> given);
   /// Scripts know no difference between a number and the 1-by-1 array of it.
   void unwrapNumber();
+  HOBInterface& objectInArray() const;
   double numberInArray(const Line& line) const;
   /// An error for a number that so many binary digits can't hold.
   double wholeNumber(int digits, bool isSigned, const Line& line) const;
