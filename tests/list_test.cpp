@@ -217,8 +217,8 @@ TEST_F(Lists, WhatLeavesAListHasNoHolderAndNoIterator) {
 TEST_F(Lists, APartThatIsInTheListMoves) {
   const std::tuple<const char*, int, int, const char*> moves[] = {
       // Which method, the place it is given, the place of the part before, and what is left.
-      {"insert", 1, 3, "cabd"}, {"insert", 3, 1, "bacd"},     {"insert", 5, 1, "bcda"},
-      {"insert", 2, 2, "abcd"}, {"insert", 3, 2, "abcd"},     {"replace", 2, 2, "abcd"},
+      {"insert", 1, 3, "cabd"}, {"insert", 3, 1, "bcad"},     {"insert", 5, 1, "bcda"},
+      {"insert", 2, 2, "abcd"}, {"insert", 4, 2, "acdb"},     {"replace", 2, 2, "abcd"},
       {"append", 0, 2, "acdb"}, {"push_front", 0, 3, "cabd"},
   };
   for (const auto& [method, place, from, expected] : moves) {
@@ -279,7 +279,7 @@ TEST_F(Lists, ALongListIsWhatItsChangesMadeOfIt) {
       if (upTo(3) == 0) {
         // One that is in the list moves.
         expected.erase(expected.begin() + from);
-        expected.insert(expected.begin() + place - (place > from), part);
+        expected.insert(expected.begin() + std::min(place, std::ssize(expected)), part);
         list.call("insert", place + 1, part);
       } else if (expected.size() < length) {
         expected.insert(expected.begin() + place, port("ClientPort", ""));

@@ -53,7 +53,7 @@ TEST_F(Script, MessagesNameWhatIsWrongAndWhatMayHaveBeenMeant) {
                "; 'ServerPorts' takes it");
   EXPECT_ERROR(create("commonPackage")["PackagedElement"].call("append", create("commonPackage")),
                "'NestedPackage' takes it");
-  EXPECT_ERROR(event["Period"].text(), "A text was expected, not the number 0");
+  EXPECT_ERROR(event["StartOnEvent"].text(), "'StartOnEvent' of a Kestrix.metamodel.orvanta.b");
   EXPECT_ERROR(create("portClientPort", component, "x"), "aInterface: ");
   EXPECT_ERROR(create("componentAtomicComponent",
                       call("instance.ComponentInstanceRef", call("Factory.createNewModel")), "x"),

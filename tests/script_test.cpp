@@ -27,7 +27,7 @@ TEST_F(Script, AnErrorSaysWhereInTheScriptItHappened) {
   const auto kept = package["Name"];
   EXPECT_ERROR(kept.number(), line(__LINE__) + "A number");
   EXPECT_ERROR(model.text(), line(__LINE__) + "A text");
-  EXPECT_ERROR("x" + package["Owner"], line(__LINE__) + "A text");
+  EXPECT_ERROR("x" + package["Owner"], line(__LINE__) + "'Owner' of");
   EXPECT_ERROR(int(package["Name"]), line(__LINE__) + "A number");
   EXPECT_ERROR(package.begin(), line(__LINE__) + "A list");
   EXPECT_ERROR(hobs::Host(ORVANTA_MODULE), line(__LINE__) + "There is a host already");
@@ -234,8 +234,11 @@ TEST_F(Script, ALineDoesWhatItSaysOrIsAnError) {
        "2.75 xy"},
       {LINE(int count = 4; count += component["Port"].call("size"); out << count), "4"},
       {LINE(int sum = 0; sum += event["Period"]), "A whole number that fits was expected"},
-      {LINE(out << port["Name"] + 1), "A text was expected, not the number 1"},
-      {LINE(out << group["MemUsage"] + 1), "A number was expected, not an empty value"},
+      {LINE(out << port["Name"] + 1), "A number was expected, not the text 'xy'"},
+      {LINE(out << group["MemUsage"] + 1), "'MemUsage' of a Kestrix.metamodel.orvanta.manifest.Re"},
+      {LINE(int size = 4; size -= 1; event["Period"] *= size; event["Period"] /= 3;
+            out << "T" + event["Period"] + event["Period"].text() << std::round(event["Period"])),
+       "T2.752.753"},
       {LINE(out << port["Name"] + '_' + 'z'), "xy_z"},
       {LINE(out << std::fixed << std::setprecision(3) << event["Period"] << ' ' << std::boolalpha
                 << Value(true) << ' ' << std::hex << Value(255)),
@@ -265,7 +268,7 @@ TEST_F(Script, ALineDoesWhatItSaysOrIsAnError) {
   static_assert(!COMPILES(Value, value["category"] || "none"));
   static_assert(!COMPILES(Value, value["Length"] || 5));
   static_assert(!COMPILES(Value, value ? value["Period"] : 0));
-  static_assert(!COMPILES(hobs::Property, value = "x"));
+  static_assert(!COMPILES(hobs::Property, value = "x") && !COMPILES(Value, value[0]));
 }
 
 TEST_F(Script, AConditionHoldsWhereThereIsSomething) {

@@ -113,15 +113,19 @@ Value Property::read() const {
   return value;
 }
 
+Value Property::readSet(const Line& line) const {
+  Value value = read();
+  Line::current = line;
+  checkIsSet(value);
+  return value;
+}
+
 Property Property::operator[](const Member& member) const {
-  Value object = read();
-  Line::current = member.line();
-  checkIsSet(object);
-  return {std::move(object), member};
+  return {readSet(member.line()), member};
 }
 
 void Property::checkIsSet(const Value& value, std::string_view why) const {
-  if (property_.form == Form::Object && isNothing(value))
+  if (property_.form != Form::Text && isNothing(value))
     throw Error("'" + std::string(name()) + "' of " + holder_.describe() + " is not set" +
                 (why.empty() ? "" : ": ") + std::string(why));
 }
@@ -223,6 +227,7 @@ bool Value::isEmpty() const {
 
 const std::string Value::text(const Line& line) const {
   if (isText(*this)) return toUtf8(matrix::get_ustring(asArray()));
+  if (isNumber()) return toText(number());
   if (const Value name = ask(questions().toString, {*this}); isText(name)) return name.text();
   throwUnexpected("A text", line);
 }
@@ -275,6 +280,7 @@ bool Value::equals(const Value& other) const {
   if (isVoid(*this) || isVoid(other)) return isNull() && other.isNull();
   if (!isObject() || !other.isObject()) return compare(other) == 0;
   if (identityOf(*this) == identityOf(other)) return true;
+  if (isList(*this) && isList(other)) return std::equal(begin(), end(), other.begin(), other.end());
   return isOneObject(*this) && isOneObject(other) &&
          &object().getClass() == &other.object().getClass() &&
          says(questions().eq, true, {*this, other});
@@ -307,14 +313,19 @@ std::partial_ordering Value::order(const Value& other) const {
 }
 
 Value Value::plus(const Value& other) const {
+  const auto isNamed = [](const Value& value) {
+    return kindOf(value) == Kind::Text || kindOf(value) == Kind::Literal;
+  };
   const Line line = Line::current;
-  if (isText(*this) || isText(other)) return text(line) + other.text(line);
+  if (isNamed(*this) && isNamed(other)) return text(line) + other.text(line);
   return number(line) + other.number(line);
 }
 
 bool Value::isBefore(const Value& other) const {
   if (isNothing(*this) || isNothing(other)) return isNothing(*this) && !isNothing(other);
   const Kind kind = kindOf(*this), otherKind = kindOf(other);
+  if (std::min(kind, otherKind) == Kind::Text && std::max(kind, otherKind) == Kind::Literal)
+    throw Error("Sets and maps take literals or their names, but not both");
   if (kind != otherKind) return kind < otherKind;
   // What is no number, as 0.0 / 0 is none, has its place, too.
   if (kind == Kind::Number) return std::weak_order(number(), other.number()) < 0;
@@ -375,12 +386,16 @@ std::string Value::findTaker(Name method, std::span<const Value> given) const {
   return {};
 }
 
-Walk::Walk(const Value& list, const Line& line) {
+int Value::size(const Line& line) const {
   Line::current = line;
-  const Value size = ask(questions().size, {list});
-  if (!size.isNumber()) list.throwUnexpected("A list");
+  const Value size = ask(questions().size, {*this});
+  if (!size.isNumber()) throwUnexpected("A list");
+  return static_cast<int>(size.number());
+}
+
+Walk::Walk(const Value& list, const Line& line) {
   auto values = std::make_shared<std::vector<Value>>();
-  for (int place = 1; place <= size.number(); ++place)
+  for (int place = 1, size = list.size(line); place <= size; ++place)
     values->push_back(ask(questions().at, {list, place}));
   values_ = std::move(values);
   skipDestroyed();

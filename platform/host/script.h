@@ -38,11 +38,12 @@ concept Utf8 = std::convertible_to<const Text&, std::string_view>;
 /// Texts as the host keeps them are taken, too.
 template <class Text>
 concept Utf16 = std::convertible_to<const Text&, std::u16string_view>;
-/// What a value can become by itself. Where C++ wants one of the two others, it means something
-/// else: a character for a string, or `index[text]`.
+/// What a value can become by itself. Where C++ wants another number, it means something else: a
+/// character for a string, or `index[text]`. One kind of real number is enough, or `std::round`
+/// could mean several.
 template <class T>
-concept Number =
-    std::is_arithmetic_v<T> && !std::same_as<T, char> && !std::same_as<T, std::ptrdiff_t>;
+concept Number = std::same_as<T, double> || std::integral<T> && !std::same_as<T, char> &&
+                 !std::same_as<T, std::ptrdiff_t>;
 template <class T>
 concept NumberOrText = Number<T> || std::same_as<T, std::string>;
 
@@ -143,9 +144,9 @@ class Value {
   ~Value() {
     if (hvArray* held = asArray()) hvDestroyArray(held);
   }
-  Value& operator+=(const Value& other) & { return *this = plus(other); }
 
   Property operator[](const Member& member) const;
+  Property operator[](int) const = delete;  // Write `list.call("at", 1)`: places count from 1.
   template <class... Arguments>
   Value call(const Member& method, const Arguments&... arguments) const {
     Line::current = method.line();
@@ -156,6 +157,7 @@ class Value {
   // A list can be walked: see `Walk`.
   Walk begin(const Line& line = Line::here()) const;
   Walk end() const;
+  int size(const Line& line = Line::here()) const;
 
   /// Whether there is nothing: no value, an array without elements, or an object that refers to
   /// nothing or has been destroyed. Such a value is equal to `nullptr`.
@@ -170,7 +172,8 @@ class Value {
     if (form_ == Form::Logical) return word_.logical();
     return form_ == Form::Real ? word_.real() : numberInArray(line);
   }
-  /// Also the name of a literal. It is constant, as a change of it would change nothing.
+  /// Also the name of a literal, or a number as it is printed. It is constant, as a change of it
+  /// would change nothing.
   const std::string text(const Line& line = Line::here()) const;
   /// What C++ makes of the value by itself, where a line needs it. Nobody can tell which line.
   template <NumberOrText T>
@@ -210,7 +213,7 @@ class Value {
   std::partial_ordering compare(const Value& other) const;
   /// The same where values are sorted. Without an order among them, they would stand in any.
   std::partial_ordering order(const Value& other) const;
-  /// The sum of two numbers, or a text with another one behind it.
+  /// The sum of two numbers, or two texts one behind the other.
   Value plus(const Value& other) const;
   /// The order in sets and maps, where all kinds of values may come together.
   bool isBefore(const Value& other) const;
@@ -267,6 +270,8 @@ class Property {
   Property(const Property&) = default;
 
   Value read() const;
+  /// The same where a line needs something. An error names the property if it is not set.
+  Value readSet(const Line& line) const;
   void operator=(const Value& value) &&;
   void operator=(const Property& other) && { std::move(*this) = other.read(); }
   /// Makes the value here, so that an error knows the line.
@@ -276,10 +281,6 @@ class Property {
   }
   template <class Given>
   void operator=(const Given&) & = delete;  // Write `object["Name"] = ...`, or `Value` for `auto`.
-  template <std::convertible_to<Value> Given>
-  void operator+=(const Given& given) && {
-    std::move(*this) = read().plus(given);
-  }
 
   template <class... Arguments>
   Value call(const Member& method, const Arguments&... arguments) const {
@@ -288,16 +289,21 @@ class Property {
     return Value::callMember(method, given, this);
   }
   Property operator[](const Member& member) const;
+  Property operator[](int) const = delete;  // Write `list.call("at", 1)`: places count from 1.
   Walk begin(const Line& line = Line::here()) const;
   Walk end() const;
+  int size(const Line& line = Line::here()) const { return read().size(line); }
   bool isEmpty() const { return read().isEmpty(); }
   bool isNull() const { return read().isNull(); }
   ClassName className(const Line& line = Line::here()) const { return read().className(line); }
-  double number(const Line& line = Line::here()) const { return read().number(line); }
-  const std::string text(const Line& line = Line::here()) const { return read().text(line); }
+  double number(const Line& line = Line::here()) const { return readSet(line).number(line); }
+  const std::string text(const Line& line = Line::here()) const { return readSet(line).text(line); }
   template <NumberOrText T>
   operator T() const {
-    return read().template as<T>(line_);
+    if constexpr (std::same_as<T, bool>)
+      return read().template as<T>(line_);
+    else
+      return readSet(line_).template as<T>(line_);
   }
   const Line& line() const { return line_; }
 
@@ -329,6 +335,7 @@ class Property {
 class Walk {
  public:
   using iterator_category = std::input_iterator_tag;
+  using iterator_concept = std::forward_iterator_tag;
   using value_type = Value;
   using difference_type = std::ptrdiff_t;
   using pointer = void;
@@ -374,9 +381,7 @@ class Walk {
 template <class T>
 concept Scripted = std::same_as<T, Value> || std::same_as<T, Property>;
 template <class T>
-concept Arithmetic = std::is_arithmetic_v<T>;
-template <class T>
-concept Term = Scripted<T> || Arithmetic<T>;
+concept Term = Scripted<T> || std::is_arithmetic_v<T>;
 template <class One, class Other>
 concept AnyScripted = Scripted<One> || Scripted<Other>;
 template <class Other, class One>
@@ -384,6 +389,10 @@ concept ComparableWith =
     AnyScripted<One, Other> && std::convertible_to<One, Value> && std::convertible_to<Other, Value>;
 template <class Other, class One>
 concept CalculableWith = AnyScripted<One, Other> && Term<One> && Term<Other>;
+/// What a variable or a property can be changed by.
+template <class Other, class One>
+concept ChangeOf =
+    ComparableWith<Other, std::remove_cvref_t<One>> && Term<std::remove_cvref_t<One>>;
 
 /// Only a property knows the line that an operator is in.
 template <class One, class Other>
@@ -411,10 +420,19 @@ std::partial_ordering operator<=>(const One& one, const Other& other) {
 }
 
 // What is calculated is a value, too. So it has all its digits, and no `int` takes half of it.
+
+/// What is there to calculate with.
+template <class T>
+Value termOf(const T& given) {
+  if constexpr (std::same_as<T, Property>)
+    return given.readSet(Line::current);
+  else
+    return given;
+}
 template <class Operation, class One, class Other>
 Value calculate(const One& one, const Other& other) {
   findLine(one, other);
-  return Operation()(Value(one).number(Line::current), Value(other).number(Line::current));
+  return Operation()(termOf(one).number(Line::current), termOf(other).number(Line::current));
 }
 template <class One, CalculableWith<One> Other>
 Value operator-(const One& one, const Other& other) {
@@ -428,19 +446,39 @@ template <class One, CalculableWith<One> Other>
 Value operator/(const One& one, const Other& other) {
   return calculate<std::divides<>>(one, other);
 }
+/// Beside a text of C++, a number is a text as well.
 template <class One, ComparableWith<One> Other>
 auto operator+(const One& one, const Other& other) {
   findLine(one, other);
-  const Value sum = Value(one).plus(other);
   if constexpr (Utf8<One> || Utf8<Other>)
-    return std::string(sum.text());
+    return termOf(one).text(Line::current) + termOf(other).text(Line::current);
   else
-    return sum;
+    return termOf(one).plus(termOf(other));
 }
-template <Arithmetic Sum, Scripted Added>
-Sum& operator+=(Sum& sum, const Added& added) {
-  findLine(sum, added);
-  return sum += Value(added).template as<Sum>(Line::current);
+
+template <class One>
+void change(One&& one, const Value& value) {
+  using Changed = std::remove_reference_t<One>;
+  if constexpr (std::is_arithmetic_v<Changed>)
+    one = value.as<Changed>(Line::current);
+  else
+    std::forward<One>(one) = value;
+}
+template <class One, ChangeOf<One> Other>
+void operator+=(One&& one, const Other& other) {
+  change(std::forward<One>(one), one + other);
+}
+template <class One, ChangeOf<One> Other>
+void operator-=(One&& one, const Other& other) {
+  change(std::forward<One>(one), one - other);
+}
+template <class One, ChangeOf<One> Other>
+void operator*=(One&& one, const Other& other) {
+  change(std::forward<One>(one), one * other);
+}
+template <class One, ChangeOf<One> Other>
+void operator/=(One&& one, const Other& other) {
+  change(std::forward<One>(one), one / other);
 }
 
 /// A list that is a property goes through views as one in a variable does.

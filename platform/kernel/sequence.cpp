@@ -1,5 +1,6 @@
 #include "platform/kernel/sequence.h"
 
+#include <algorithm>
 #include <bit>
 
 #include "platform/kernel/errors.h"
@@ -268,6 +269,8 @@ void Sequence::insert(int place, const Input& value, Iterator* inserted) {
   checkPlace(Access::Insert, place, values_.size() + 1);
   checkFits(value.word);
   const int known = isUnique_ ? find(wordOf(value)) : -1;
+  // When a part leaves its place, all behind it come one nearer.
+  if (known >= 0 && known < place && !inserted) place = std::min(place + 1, values_.size());
   if (known < 0)
     add(place, value);
   else

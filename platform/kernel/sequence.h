@@ -32,8 +32,9 @@ class Sequence final : public ReferenceCountingIntf {
   Word at(int place);
   Word front();
   Word back();
-  /// Moves the iterator, if there is one, to where the value is now. A part that is in the sequence
-  /// already moves; in a script's own one, a value that may be there only once stays where it is.
+  /// The value is then at the place, or before what the iterator stood at, which moves to it. A
+  /// part that is in the sequence already moves; in a script's own one, a value that may be there
+  /// only once stays where it is.
   void insert(int place, const Input& value, Iterator* inserted = nullptr);
   void replace(int place, const Input& value);
   void erase(int place);
