@@ -6,7 +6,7 @@
 #include <string>
 #include <unordered_map>
 
-#include "platform/host/script.h"
+#include "platform/host/operators.h"
 
 namespace hobs {
 

@@ -8,6 +8,7 @@
 #include "platform/host/describe.h"
 #include "platform/host/errors.h"
 #include "platform/host/package.h"
+#include "platform/host/questions.h"
 #include "platform/host/text.h"
 
 namespace hobs {
@@ -22,58 +23,6 @@ namespace {
   for (const HOBPropInfo* property : hostClass.allProperties())
     names.push_back(property->getName());
   throw Error(message + suggest(name.text(), names, names));
-}
-
-/// One object, and not an array of several.
-bool isOneObject(const Value& value) {
-  return value.isObject() && hvArrayElementCount(value.asArray()) == 1;
-}
-
-bool isText(const Value& value) {
-  return value.asArray() && value.asArray()->classId == hvClass::Char;
-}
-
-/// No value, or an array without elements.
-bool isVoid(const Value& value) {
-  return value.asArray() ? hvArrayElementCount(value.asArray()) == 0 : value.form() == Form::Void;
-}
-
-/// The same, or an object that refers to nothing.
-bool isNothing(const Value& value) {
-  return isVoid(value) || (isOneObject(value) && !value.object().getNativeObject());
-}
-
-/// The names by which operators ask. They stay, and with them their inline caches.
-struct Questions {
-  Member at = "at", eq = "eq", fromString = "fromString", isEmpty = "isEmpty", isValid = "isvalid",
-         lt = "lt", size = "size", toString = "toString";
-};
-const Questions& questions() {
-  static const Questions all;
-  return all;
-}
-
-/// What the first value answers if it is an object whose class has a method for the question, as
-/// scripts' operators ask it.
-Value ask(const Member& question, std::initializer_list<Value> given) {
-  const Value& object = *given.begin();
-  if (!isOneObject(object) || isNothing(object)) return {};
-  const Overloads& answers = question.methodsOf(object.object().getClass());
-  return answers.empty() ? Value() : Value::invoke(answers, true, given);
-}
-
-/// Whether it has an answer, and that is this one.
-bool says(const Member& question, bool answer, std::initializer_list<Value> given) {
-  const Value own = ask(question, given);
-  return own.isNumber() && own.number() == answer;
-}
-
-bool isDestroyed(const Value& value) {
-  return says(questions().isValid, false, {value});
-}
-
-bool isList(const Value& value) {
-  return isOneObject(value) && !value.object().getClass().findMethods("size").empty();
 }
 
 }  // namespace
@@ -248,103 +197,6 @@ bool operator==(ClassName name, std::string_view text) {
 std::string Value::describe() const {
   if (isScalar(form_)) return hobs::describe(number());
   return hobs::describe(asArray() ? asArray() : hvEmptyArray());
-}
-
-namespace {
-
-enum class Kind { Nothing, Number, Text, Object, Literal };
-
-Kind kindOf(const Value& value) {
-  if (isText(value)) return Kind::Text;
-  if (isNothing(value)) return Kind::Nothing;
-  if (value.isNumber()) return Kind::Number;
-  const bool isLiteral =
-      isOneObject(value) && !questions().fromString.methodsOf(value.object().getClass()).empty();
-  return isLiteral ? Kind::Literal : Kind::Object;
-}
-
-/// What tells objects apart; null for nothing. An element that no script holds has another host
-/// object at each look.
-const void* identityOf(const Value& value) {
-  return isOneObject(value) ? static_cast<const void*>(value.object().getNativeObject())
-                            : value.asArray();
-}
-
-[[noreturn]] void throwIncomparable(const Value& one, const Value& other) {
-  throw Error("To compare " + one.describe() + " with " + other.describe() + " makes no sense");
-}
-
-}  // namespace
-
-bool Value::equals(const Value& other) const {
-  if (isVoid(*this) || isVoid(other)) return isNull() && other.isNull();
-  if (!isObject() || !other.isObject()) return compare(other) == 0;
-  if (identityOf(*this) == identityOf(other)) return true;
-  if (isList(*this) && isList(other)) return std::equal(begin(), end(), other.begin(), other.end());
-  return isOneObject(*this) && isOneObject(other) &&
-         &object().getClass() == &other.object().getClass() &&
-         says(questions().eq, true, {*this, other});
-}
-
-std::partial_ordering Value::compare(const Value& other) const {
-  using std::partial_ordering;
-  if (isNumber() && other.isNumber()) return number() <=> other.number();
-  const Kind kind = kindOf(*this), otherKind = kindOf(other);
-  if (kind < otherKind) return 0 <=> other.compare(*this);
-  if (kind == Kind::Text && otherKind == Kind::Text)
-    return matrix::get_ustring(asArray()) <=> matrix::get_ustring(other.asArray());
-  if (kind == Kind::Literal && otherKind == Kind::Text)
-    return compare(ask(questions().fromString, {*this, other}));
-  if (kind == Kind::Literal && otherKind == Kind::Literal)
-    return says(questions().lt, true, {*this, other})   ? partial_ordering::less
-           : says(questions().lt, true, {other, *this}) ? partial_ordering::greater
-                                                        : partial_ordering::equivalent;
-  // Nothing comes before all objects, but has no place among numbers, texts and literals.
-  if (kind == otherKind || (kind == Kind::Object && otherKind == Kind::Nothing))
-    return std::compare_three_way()(identityOf(*this), identityOf(other));
-  if (isVoid(other)) return partial_ordering::unordered;
-  throwIncomparable(*this, other);
-}
-
-std::partial_ordering Value::order(const Value& other) const {
-  const std::partial_ordering found = compare(other);
-  if (found == std::partial_ordering::unordered) throwIncomparable(*this, other);
-  return found;
-}
-
-Value Value::plus(const Value& other) const {
-  const auto isNamed = [](const Value& value) {
-    return kindOf(value) == Kind::Text || kindOf(value) == Kind::Literal;
-  };
-  const Line line = Line::current;
-  if (isNamed(*this) && isNamed(other)) return text(line) + other.text(line);
-  return number(line) + other.number(line);
-}
-
-bool Value::isBefore(const Value& other) const {
-  if (isNothing(*this) || isNothing(other)) return isNothing(*this) && !isNothing(other);
-  const Kind kind = kindOf(*this), otherKind = kindOf(other);
-  if (std::min(kind, otherKind) == Kind::Text && std::max(kind, otherKind) == Kind::Literal)
-    throw Error("Sets and maps take literals or their names, but not both");
-  if (kind != otherKind) return kind < otherKind;
-  // What is no number, as 0.0 / 0 is none, has its place, too.
-  if (kind == Kind::Number) return std::weak_order(number(), other.number()) < 0;
-  if (kind == Kind::Literal && &object().getClass() != &other.object().getClass())
-    return std::less()(&object().getClass(), &other.object().getClass());
-  return compare(other) < 0;
-}
-
-std::ostream& operator<<(std::ostream& out, const Value& value) {
-  if (value.form() == Form::Logical) return out << value.word().logical();
-  if (value.form() == Form::Integer) return out << value.word().integer();
-  if (value.isNumber()) {
-    // A stream's own format leaves digits out.
-    const bool hasFormat = (out.flags() & std::ios::floatfield) || out.precision() != 6;
-    return hasFormat ? out << value.number() : out << toText(value.number());
-  }
-  if (isText(value)) return out << value.text();
-  const Value text = ask(questions().toString, {value});
-  return text.asArray() ? out << text : out << value.describe();
 }
 
 Value Value::callMember(const Member& method, std::span<const Value> given,

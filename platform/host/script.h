@@ -7,9 +7,7 @@
 #pragma once
 
 #include <array>
-#include <compare>
 #include <concepts>
-#include <functional>
 #include <initializer_list>
 #include <iterator>
 #include <limits>
@@ -205,19 +203,6 @@ class Value {
   /// What the value is, for messages: its class, or the type of its elements.
   std::string describe() const;
 
-  // To compare values of different kinds is an error, but for those that are null. Beside a
-  // literal, a text stands for the literal of that name.
-  /// Numbers and texts are equal by value, objects when they are the same one or say that they are.
-  bool equals(const Value& other) const;
-  /// Numbers, texts and literals have their order. That of other objects is any, but it is one.
-  std::partial_ordering compare(const Value& other) const;
-  /// The same where values are sorted. Without an order among them, they would stand in any.
-  std::partial_ordering order(const Value& other) const;
-  /// The sum of two numbers, or two texts one behind the other.
-  Value plus(const Value& other) const;
-  /// The order in sets and maps, where all kinds of values may come together.
-  bool isBefore(const Value& other) const;
-
   Form form() const { return form_; }
   HOBValue word() const { return word_; }
   hvArray* asArray() const { return form_ == Form::Object ? word_.knownArray() : nullptr; }
@@ -376,130 +361,6 @@ class Walk {
   std::size_t next_ = 0;
 };
 
-// Operators take a script's values and properties, and what C++ has beside them.
-
-template <class T>
-concept Scripted = std::same_as<T, Value> || std::same_as<T, Property>;
-template <class T>
-concept Term = Scripted<T> || std::is_arithmetic_v<T>;
-template <class One, class Other>
-concept AnyScripted = Scripted<One> || Scripted<Other>;
-template <class Other, class One>
-concept ComparableWith =
-    AnyScripted<One, Other> && std::convertible_to<One, Value> && std::convertible_to<Other, Value>;
-template <class Other, class One>
-concept CalculableWith = AnyScripted<One, Other> && Term<One> && Term<Other>;
-/// What a variable or a property can be changed by.
-template <class Other, class One>
-concept ChangeOf =
-    ComparableWith<Other, std::remove_cvref_t<One>> && Term<std::remove_cvref_t<One>>;
-
-/// Only a property knows the line that an operator is in.
-template <class One, class Other>
-void findLine(const One& one, const Other& other) {
-  if constexpr (std::same_as<One, Property>)
-    Line::current = one.line();
-  else if constexpr (std::same_as<Other, Property>)
-    Line::current = other.line();
-  else
-    Line::current.isPassed = true;
-}
-
-template <class One, ComparableWith<One> Other>
-[[nodiscard]] bool operator==(const One& one, const Other& other) {
-  findLine(one, other);
-  return Value(one).equals(other);
-}
-template <class One, ComparableWith<One> Other>
-std::partial_ordering operator<=>(const One& one, const Other& other) {
-  findLine(one, other);
-  if constexpr (Scripted<One> && Scripted<Other>)
-    return Value(one).order(other);
-  else
-    return Value(one).compare(other);
-}
-
-// What is calculated is a value, too. So it has all its digits, and no `int` takes half of it.
-
-/// What is there to calculate with.
-template <class T>
-Value termOf(const T& given) {
-  if constexpr (std::same_as<T, Property>)
-    return given.readSet(Line::current);
-  else
-    return given;
-}
-template <class Operation, class One, class Other>
-Value calculate(const One& one, const Other& other) {
-  findLine(one, other);
-  return Operation()(termOf(one).number(Line::current), termOf(other).number(Line::current));
-}
-template <class One, CalculableWith<One> Other>
-Value operator-(const One& one, const Other& other) {
-  return calculate<std::minus<>>(one, other);
-}
-template <class One, CalculableWith<One> Other>
-Value operator*(const One& one, const Other& other) {
-  return calculate<std::multiplies<>>(one, other);
-}
-template <class One, CalculableWith<One> Other>
-Value operator/(const One& one, const Other& other) {
-  return calculate<std::divides<>>(one, other);
-}
-/// Beside a text of C++, a number is a text as well.
-template <class One, ComparableWith<One> Other>
-auto operator+(const One& one, const Other& other) {
-  findLine(one, other);
-  if constexpr (Utf8<One> || Utf8<Other>)
-    return termOf(one).text(Line::current) + termOf(other).text(Line::current);
-  else
-    return termOf(one).plus(termOf(other));
-}
-
-template <class One>
-void change(One&& one, const Value& value) {
-  using Changed = std::remove_reference_t<One>;
-  if constexpr (std::is_arithmetic_v<Changed>)
-    one = value.as<Changed>(Line::current);
-  else
-    std::forward<One>(one) = value;
-}
-template <class One, ChangeOf<One> Other>
-void operator+=(One&& one, const Other& other) {
-  change(std::forward<One>(one), one + other);
-}
-template <class One, ChangeOf<One> Other>
-void operator-=(One&& one, const Other& other) {
-  change(std::forward<One>(one), one - other);
-}
-template <class One, ChangeOf<One> Other>
-void operator*=(One&& one, const Other& other) {
-  change(std::forward<One>(one), one * other);
-}
-template <class One, ChangeOf<One> Other>
-void operator/=(One&& one, const Other& other) {
-  change(std::forward<One>(one), one / other);
-}
-
-/// A list that is a property goes through views as one in a variable does.
-template <class View>
-auto operator|(const Property& list, const View& view) -> decltype(list.read() | view) {
-  return list.read() | view;
-}
-
-/// What other languages take if there is nothing before the `||`. Here, all would be `true`.
-template <class T>
-concept Fallback = std::convertible_to<T, Value> && !Scripted<T> && !std::same_as<T, bool>;
-template <Scripted One, Fallback Other>
-bool operator||(const One&, const Other&) = delete;  // Write `one ? one.text() : other`.
-
-/// Prints a text, a number or a literal as it is, and says of all else what it is. A number has all
-/// its digits, unless the stream has a format.
-std::ostream& operator<<(std::ostream& out, const Value& value);
-inline std::ostream& operator<<(std::ostream& out, const Property& property) {
-  return out << property.read();
-}
-
 inline Value::Value(const Property& property) : Value(property.read()) {}
 inline Property Value::operator[](const Member& member) const {
   Line::current = member.line();
@@ -525,10 +386,3 @@ template <>
 inline constexpr bool std::ranges::enable_borrowed_range<hobs::Value> = true;
 template <>
 inline constexpr bool std::ranges::enable_borrowed_range<hobs::Property> = true;
-
-template <>
-struct std::less<hobs::Value> {
-  bool operator()(const hobs::Value& one, const hobs::Value& other) const {
-    return one.isBefore(other);
-  }
-};

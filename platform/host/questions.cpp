@@ -1,0 +1,46 @@
+#include "platform/host/questions.h"
+
+namespace hobs {
+
+bool isOneObject(const Value& value) {
+  return value.isObject() && hvArrayElementCount(value.asArray()) == 1;
+}
+
+bool isText(const Value& value) {
+  return value.asArray() && value.asArray()->classId == hvClass::Char;
+}
+
+bool isVoid(const Value& value) {
+  return value.asArray() ? hvArrayElementCount(value.asArray()) == 0 : value.form() == Form::Void;
+}
+
+bool isNothing(const Value& value) {
+  return isVoid(value) || (isOneObject(value) && !value.object().getNativeObject());
+}
+
+const Questions& questions() {
+  static const Questions all;
+  return all;
+}
+
+Value ask(const Member& question, std::initializer_list<Value> given) {
+  const Value& object = *given.begin();
+  if (!isOneObject(object) || isNothing(object)) return {};
+  const Overloads& answers = question.methodsOf(object.object().getClass());
+  return answers.empty() ? Value() : Value::invoke(answers, true, given);
+}
+
+bool says(const Member& question, bool answer, std::initializer_list<Value> given) {
+  const Value own = ask(question, given);
+  return own.isNumber() && own.number() == answer;
+}
+
+bool isDestroyed(const Value& value) {
+  return says(questions().isValid, false, {value});
+}
+
+bool isList(const Value& value) {
+  return isOneObject(value) && !value.object().getClass().findMethods("size").empty();
+}
+
+}  // namespace hobs

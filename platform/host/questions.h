@@ -1,0 +1,32 @@
+// What a value is, and what objects answer to the questions that scripts' operators ask them.
+#pragma once
+
+#include <initializer_list>
+
+#include "platform/host/script.h"
+
+namespace hobs {
+
+/// One object, and not an array of several.
+bool isOneObject(const Value& value);
+bool isText(const Value& value);
+/// No value, or an array without elements.
+bool isVoid(const Value& value);
+/// The same, or an object that refers to nothing.
+bool isNothing(const Value& value);
+bool isDestroyed(const Value& value);
+bool isList(const Value& value);
+
+/// The names of the methods that answer. They stay, and with them their inline caches.
+struct Questions {
+  Member at = "at", eq = "eq", fromString = "fromString", isEmpty = "isEmpty", isValid = "isvalid",
+         lt = "lt", size = "size", toString = "toString";
+};
+const Questions& questions();
+
+/// What the first value answers if it is an object whose class has the method; nothing otherwise.
+Value ask(const Member& question, std::initializer_list<Value> given);
+/// Whether it has an answer, and that is this one.
+bool says(const Member& question, bool answer, std::initializer_list<Value> given);
+
+}  // namespace hobs
