@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <ostream>
 
 #include "platform/host/call.h"
 #include "platform/host/describe.h"
