@@ -1,9 +1,9 @@
 // The door through which C++ plays the script: values, properties and calls, in lines as short as a
 // script's.
 //
-//   const auto package = host.call("Kestrix.metamodel.orvanta.common.Package", model, "Parts");
+//   const Value package = host.call("Kestrix.metamodel.orvanta.common.Package", model, "Parts");
 //   package["Name"] = "Components";
-//   for (const hobs::Value element : package["PackagedElement"]) std::cout << element["Name"];
+//   for (const Value element : package["PackagedElement"]) std::cout << element["Name"];
 #pragma once
 
 #include <array>
