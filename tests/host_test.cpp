@@ -331,6 +331,22 @@ TEST(Hosts, AFirstLineFindsWhatIsPublishedOnTheWay) {
            addFunction(package);
          });
        }},
+      {"by four libraries, each of which needs the one before",
+       [] {
+         publish("Own", [](hobs::HOBPackage* package) {
+           hobs::HOBClass::get("Own.Gadget");
+           package->addClass(std::make_unique<NamedInfo>("Second"));
+         });
+         publish("Own", [](hobs::HOBPackage* package) {
+           hobs::HOBClass::get("Own.Second");
+           package->addClass(std::make_unique<NamedInfo>("Third"));
+         });
+         publish("Own", addGadget);
+         publish("Own", [](hobs::HOBPackage* package) {
+           hobs::HOBClass::get("Own.Third");
+           addFunction(package);
+         });
+       }},
   };
   for (const auto& [how, publishAll] : cases) {
     SCOPED_TRACE(how);
@@ -361,6 +377,22 @@ TEST(Hosts, ALibraryLosesNothingThroughOthersThatFailOrHaveTheSameNames) {
   const Value model = host.call(root + "Factory.createNewModel");
   EXPECT_EQ(host.call(root + "port.ClientPort", model, Value(), "calls")["Name"], "calls");
   EXPECT_EQ(tries, 1);
+}
+
+TEST(Hosts, LoadsThatFailedAreTriedAgainInTheirOrder) {
+  Host host(ORVANTA_MODULE);
+  bool canLoad = false;
+  std::string loaded;
+  for (const std::string name : {"first", "second"})
+    publish("Own", [&, name](auto*) {
+      if (!canLoad) throw std::runtime_error("The " + name + " one can't be loaded");
+      loaded += name + " ";
+    });
+  for (int time = 0; time < 2; ++time)
+    EXPECT_ERROR(hobs::HOBClass::get("Own.Missing"), "The first one can't be loaded");
+  canLoad = true;
+  EXPECT_FALSE(hobs::HOBClass::find("Own.Missing"));
+  EXPECT_EQ(loaded, "first second ");
 }
 
 TEST(Hosts, WhatWorkHadCapturedMayLookSomethingUpAsItEnds) {

@@ -131,6 +131,10 @@ TEST_F(Script, AnOrderIsTheSameFromBothSides) {
       EXPECT_EQ(one["Interface"] <= other["Interface"] && other["Interface"] <= one["Interface"],
                 isSame);
     }
+  // Each look at an optional number that is not set makes another empty array.
+  const Value group = create("manifestResourceGroup");
+  EXPECT_FALSE(group["MemUsage"] < group["MemUsage"] || group["MemUsage"] > Value());
+  EXPECT_TRUE(group["MemUsage"] < ports[0]);
   const Value literal = call("port.DataFilterKind.Always");
   EXPECT_ERROR(literal < ports[0], "makes no sense");
   EXPECT_ERROR(ports[0] < literal, "makes no sense");
@@ -210,6 +214,10 @@ TEST_F(Script, ALineDoesWhatItSaysOrIsAnError) {
        "110"},
       {LINE(out << (warn < "warn")),
        "'Kestrix.metamodel.orvanta.manifest.LogTraceDefaultLogLevelEnum' has no literal 'warn'"},
+      {LINE(out << (warn == call("behavior.IrvKind.Explicit"))),
+       "To compare a Kestrix.metamodel.orvanta.manifest.LogTraceDefaultLogLevelEnum with a "
+       "Kestrix"},
+      {LINE(out << (warn == port) << (port == warn)), "00"},
       {LINE(out << (group["MemUsage"] < 5) << (group["MemUsage"] > 5)), "00"},
       {LINE(out << (group["MemUsage"] < event["Period"])),
        "To compare an empty value with the number 0.1"},

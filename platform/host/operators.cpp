@@ -14,8 +14,8 @@ enum class Kind { Nothing, Number, Text, Object, Literal };
 
 Kind kindOf(const Value& value) {
   if (isText(value)) return Kind::Text;
-  if (isNothing(value)) return Kind::Nothing;
   if (value.isNumber()) return Kind::Number;
+  if (isNothing(value)) return Kind::Nothing;
   const bool isLiteral =
       isOneObject(value) && !questions().fromString.methodsOf(value.object().getClass()).empty();
   return isLiteral ? Kind::Literal : Kind::Object;
@@ -24,6 +24,7 @@ Kind kindOf(const Value& value) {
 /// What tells objects apart; null for nothing. An element that no script holds has another host
 /// object at each look.
 const void* identityOf(const Value& value) {
+  if (isVoid(value)) return nullptr;
   return isOneObject(value) ? static_cast<const void*>(value.object().getNativeObject())
                             : value.asArray();
 }
@@ -40,9 +41,12 @@ bool areEqual(const Value& one, const Value& other) {
   if (identityOf(one) == identityOf(other)) return true;
   if (isList(one) && isList(other))
     return std::equal(one.begin(), one.end(), other.begin(), other.end());
-  return isOneObject(one) && isOneObject(other) &&
-         &one.object().getClass() == &other.object().getClass() &&
-         says(questions().eq, true, {one, other});
+  if (!isOneObject(one) || !isOneObject(other)) return false;
+  if (&one.object().getClass() == &other.object().getClass())
+    return says(questions().eq, true, {one, other});
+  // Literals of two enumerations are never equal.
+  if (kindOf(one) == Kind::Literal && kindOf(other) == Kind::Literal) throwIncomparable(one, other);
+  return false;
 }
 
 std::partial_ordering compare(const Value& one, const Value& other) {
@@ -54,10 +58,9 @@ std::partial_ordering compare(const Value& one, const Value& other) {
     return matrix::get_ustring(one.asArray()) <=> matrix::get_ustring(other.asArray());
   if (kind == Kind::Literal && otherKind == Kind::Text)
     return compare(one, ask(questions().fromString, {one, other}));
-  if (kind == Kind::Literal && otherKind == Kind::Literal)
-    return says(questions().lt, true, {one, other})   ? partial_ordering::less
-           : says(questions().lt, true, {other, one}) ? partial_ordering::greater
-                                                      : partial_ordering::equivalent;
+  if (kind == Kind::Literal && otherKind == Kind::Literal && identityOf(one) != identityOf(other))
+    return says(questions().lt, true, {one, other}) ? partial_ordering::less
+                                                    : partial_ordering::greater;
   // Nothing comes before all objects, but has no place among numbers, texts and literals.
   if (kind == otherKind || (kind == Kind::Object && otherKind == Kind::Nothing))
     return std::compare_three_way()(identityOf(one), identityOf(other));
@@ -72,12 +75,17 @@ std::partial_ordering order(const Value& one, const Value& other) {
 }
 
 bool isBefore(const Value& one, const Value& other) {
-  if (isNothing(one) || isNothing(other)) return isNothing(one) && !isNothing(other);
-  const Kind kind = kindOf(one), otherKind = kindOf(other);
+  // An empty text is as good as nothing.
+  const auto kindIn = [](const Value& value) {
+    return isVoid(value) ? Kind::Nothing : kindOf(value);
+  };
+  const Kind kind = kindIn(one), otherKind = kindIn(other);
   if (std::min(kind, otherKind) == Kind::Text && std::max(kind, otherKind) == Kind::Literal)
     throw Error("Sets and maps take literals or their names, but not both");
   if (kind != otherKind) return kind < otherKind;
-  // What is no number, as 0.0 / 0 is none, has its place, too.
+  if (kind == Kind::Nothing) return false;
+  if (kind == Kind::Object) return std::less()(identityOf(one), identityOf(other));
+  // NaN has its place, too.
   if (kind == Kind::Number) return std::weak_order(one.number(), other.number()) < 0;
   if (kind == Kind::Literal && &one.object().getClass() != &other.object().getClass())
     return std::less()(&one.object().getClass(), &other.object().getClass());

@@ -14,12 +14,14 @@ constexpr char globalName[] = "(global)";
 struct Task {
   HOBPackage* package;
   HOBPackage::Work work;
-  /// Why the last look-up could not do it.
+  /// Why it could not be done.
   std::optional<Error> failure = {};
 };
 
 auto& packages = makeLasting<std::vector<std::unique_ptr<HOBPackage>>>();
 auto& waiting = makeLasting<std::list<Task>>();
+/// What could not be done in this look-up.
+auto& failed = makeLasting<std::list<Task>>();
 bool isLookingUp = false;
 
 /// Whether something of this name would be in the package, or in one below it.
@@ -44,24 +46,25 @@ HOBPackage& provide(Name name) {
 bool HOBPackage::hasHost = false;
 
 LookUp::LookUp(Name name) noexcept : isOutermost_(!std::exchange(isLookingUp, true)) {
-  if (isOutermost_)
-    for (Task& task : waiting) task.failure.reset();
-  const auto isNeeded = [=](const Task& task) {
-    return !task.failure && (!name || encloses(*task.package, name));
-  };
+  if (isOutermost_) waiting.splice(waiting.begin(), failed);
+  const auto isNeeded = [=](const Task& task) { return !name || encloses(*task.package, name); };
   for (;;) {
-    // Also what the last one had captured may have run lines, when it ended.
+    // The last one may have run lines, and so may what it had captured, as that ended.
     Line::current = line_;
     const auto next = std::ranges::find_if(waiting, isNeeded);
     if (next == waiting.end()) return;
     // It waits no more, so that what it looks up itself doesn't begin it again.
     std::list<Task> current;
     current.splice(current.begin(), waiting, next);
+    const auto failedBefore = static_cast<std::ptrdiff_t>(failed.size());
     try {
       reportErrors([=] { next->work(next->package); });
+      // What failed meanwhile may have missed what this one has published.
+      waiting.splice(waiting.begin(), failed, std::next(failed.begin(), failedBefore),
+                     failed.end());
     } catch (const Error& error) {
       next->failure = error;
-      waiting.splice(waiting.begin(), current);
+      failed.splice(failed.end(), current);
     }
   }
 }
@@ -117,9 +120,10 @@ Error HOBPackage::missing(Name name, std::string message) {
   const Error* reason = nullptr;
   for (const auto& package : packages)
     if (package->clash_ && encloses(*package, name)) reason = &*package->clash_;
-  // The last in the queue was the first to fail, and others may have failed for what it lacks.
-  for (const Task& task : waiting)
-    if (task.failure && encloses(*task.package, name)) reason = &*task.failure;
+  // Others may have failed for what the first one lacks.
+  const auto first =
+      std::ranges::find_if(failed, [=](const Task& task) { return encloses(*task.package, name); });
+  if (first != failed.end()) reason = &*first->failure;
   if (reason)
     message.append(message.ends_with('?') ? "" : ".").append(" Not all could be loaded: ") +=
         reason->what();
@@ -180,7 +184,7 @@ void HOBPackage::destroyAll() noexcept {
   while (!packages.empty()) {
     HOBInterface::releaseAll();
     const auto ending = std::exchange(packages, {});
-    const auto undone = std::exchange(waiting, {});
+    const auto undone = std::exchange(waiting, {}), given = std::exchange(failed, {});
     for (const auto& package : ending) {
       package->name_.entry()->packageNamed = nullptr;
       for (const auto& listed : package->classes_)

@@ -6,7 +6,7 @@
 //
 // All work of publishing waits in one queue, each piece for its package. Whoever looks something up
 // does what waits for the packages that this would be in, until nothing does: also what is added on
-// the way. Two libraries that make each other publish for ever never end.
+// the way. If two libraries keep making each other publish, that never ends.
 #pragma once
 
 #include <functional>
@@ -81,7 +81,7 @@ class HOBPackage {
 };
 
 /// A look-up from its beginning to its end, with all others that it leads to. Work that fails is
-/// tried again in the next one.
+/// tried again in the next one, or once other work is done that had led to it.
 class LookUp {
  public:
   /// Does what waits for the packages that something of this name would be in; without a name, for

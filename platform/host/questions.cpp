@@ -40,7 +40,7 @@ bool isDestroyed(const Value& value) {
 }
 
 bool isList(const Value& value) {
-  return isOneObject(value) && !value.object().getClass().findMethods("size").empty();
+  return isOneObject(value) && !questions().size.methodsOf(value.object().getClass()).empty();
 }
 
 }  // namespace hobs
