@@ -85,6 +85,7 @@ methods
   static fromString(char vector): port.DataLimitKind
 )"},
       {"Factory", R"(
+  createFromString(char vector, char vector): K2T.Object
   createmetamodelorvanta<package><Class>(...): as a constructor, but without the model
   toK2TObject(): K2T.Object
   toK2TFactoryObject(): K2T.FactoryObject
@@ -106,6 +107,8 @@ methods
       {"L-4", "documentation.MultiLanguageLongName.L4: documentation.SequenceOfLLongName (held)\n"},
       {"DATA-READ-ACCESSS", "behavior.FlowDataAccess, whose Kind is ImplicitRead\n"},
       {"START-ON-EVENT-REF", "behavior.Event.StartOnEvent: behavior.Runnable\n"},
+      {"INTERFACE-TREF", "port.ClientPort.Interface: interface.ClientServerInterface\n"},
+      {"DISABLED-MODE-IREF", "behavior.Event.DisabledMode: instance.SequenceOfModeDeclaration"},
       {"SYSTEM", "class Kestrix.metamodel.orvanta.system.System\n"},
       {"Steering", "There is no package or class 'Steering', nor a file in example/\n"},
   };

@@ -237,7 +237,8 @@ TEST(Hosts, ObjectsOutliveTheFailureOfTheirPackage) {
   EXPECT_ERROR(hobs::HOBClass::get("Failing.Missing"), "can't be loaded");
   EXPECT_EQ(made.className(), "Failing.Gadget");
   // Elsewhere it is no reason for anything.
-  EXPECT_ERROR(host.call("Elsewhere.Gadget"), "There is no class");
+  for (const char* name : {"Elsewhere.Gadget", "FailingElsewhere.Gadget"})
+    EXPECT_STREQ(hobs::HOBPackage::missing(name, "It is missing").text(), "It is missing");
 }
 
 struct NamedInfo final : hobs::factory::HobsFactoryClassInfo {
@@ -284,6 +285,8 @@ TEST(Hosts, ALoadThatFailsHalfWayTakesNothingAndGoesOnTheNextTime) {
   shared->addSubPackage(std::make_unique<PartsInfo>());
   addGadget(shared);
   EXPECT_EQ(std::pair(shared->classes().size(), shared->subPackages().size()), std::pair(1ul, 1ul));
+  EXPECT_STREQ(hobs::HOBPackage::missing("Shared.Missing", "It is missing").text(),
+               "It is missing");
   const auto expectClash = [](const std::string& name) {
     EXPECT_ERROR(hobs::HOBClass::get("Shared.Missing"), "There is another '" + name + "' already");
   };
@@ -293,6 +296,8 @@ TEST(Hosts, ALoadThatFailsHalfWayTakesNothingAndGoesOnTheNextTime) {
   }
   shared->addSubPackage(std::make_unique<OtherPartsInfo>());
   expectClash("Shared.Parts");
+  EXPECT_STREQ(hobs::HOBPackage::missing("Elsewhere.Missing", "It is missing").text(),
+               "It is missing");
 }
 
 void publish(const char* package, hobs::HOBPackage::Work work) {
@@ -403,6 +408,15 @@ TEST(Hosts, WhatWorkHadCapturedMayLookSomethingUpAsItEnds) {
   publish("Own", addGadget);
   EXPECT_TRUE(hobs::HOBClass::find("Own.Gadget"));
   EXPECT_TRUE(isFound);
+}
+
+TEST(Hosts, AnErrorNamesItsOwnLineAfterOtherWorkRanLines) {
+  Host host(ORVANTA_MODULE);
+  publish("Own", [&](auto*) { newPackage(host); });
+  publish("Own", [](auto*) { throw std::runtime_error("It can't be loaded"); });
+  hobs::Line::current = hobs::Line::here();
+  const std::string here = "host_test.cpp:" + std::to_string(__LINE__ - 1) + ": ";
+  EXPECT_ERROR(hobs::HOBClass::get("Own.Missing"), here + "It can't be loaded");
 }
 
 TEST(Hosts, LoadsThatAlwaysFailAreTriedOnceForALine) {

@@ -249,6 +249,7 @@ TEST_F(Lists, APartThatIsInTheListMoves) {
   for (int place = 1; place <= 300; ++place) list.call("insert", 1, list.call("at", place));
   std::ranges::reverse(parts);
   EXPECT_EQ(valuesIn(list), parts);
+  EXPECT_EQ(list.call("insert", list.call("end"), parts[0]).call("item"), parts[0]);
 }
 
 TEST_F(Lists, APartInTheListReplacesNoOtherOne) {

@@ -45,7 +45,10 @@ TEST_F(Script, MessagesNameWhatIsWrongAndWhatMayHaveBeenMeant) {
   EXPECT_ERROR(create("behaviorFlowDataAccess")["Kind"] = "implicitRead",
                "not the text 'implicitRead'. Did you mean "
                "host.call(\"Kestrix.metamodel.orvanta.behavior.DataAccessKind.ImplicitRead\")?");
-  EXPECT_ERROR(create("behaviorFlowDataAccess")["Kind"] = "Both", "There are ImplicitWrite, Impl");
+  EXPECT_ERROR(create("behaviorFlowDataAccess")["Kind"] = "Both",
+               ". There are ImplicitWrite, ImplicitRead, ExplicitWrite, ExplicitReadByArg, "
+               "ExplicitReadByValue. The first one is "
+               "host.call(\"Kestrix.metamodel.orvanta.behavior.DataAccessKind.ImplicitWrite\")");
   EXPECT_ERROR(component["portGroup"].call("append", component["Behavior"]),
                "port.PortGroup was expected, not a null reference");
   EXPECT_ERROR(component["ClientPorts"].call("at", 1), "'ClientPorts' has 0");

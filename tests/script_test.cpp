@@ -251,6 +251,7 @@ TEST_F(Script, ALineDoesWhatItSaysOrIsAnError) {
       {LINE(out << std::fixed << std::setprecision(3) << event["Period"] << ' ' << std::boolalpha
                 << Value(true) << ' ' << std::hex << Value(255)),
        "2.750 true ff"},
+      {LINE(out << std::setprecision(2) << event["Period"]), "2.8"},
 
       // There is nothing where a list ends.
       {LINE(*component["Port"].begin()), "There is nothing at the end of a list"},
@@ -269,6 +270,13 @@ TEST_F(Script, ALineDoesWhatItSaysOrIsAnError) {
     }
     EXPECT_EQ(found, outcome) << line;
   }
+
+  // What has no property in it doesn't know its line, but the last one that did.
+  Value name = port["Name"];
+  const std::string last = "script_test.cpp:" + std::to_string(__LINE__ - 1) + ": ";
+  EXPECT_ERROR(double(name), last + "Here or later: A number was expected");
+  name = port["Name"];
+  EXPECT_ERROR(name * 2, "Here or later: A number was expected");
 
   static_assert(COMPILES(Value, value["Name"] = "x") && COMPILES(Value, value["A"] || value["B"]));
   static_assert(!COMPILES(Value, value["Name"].text() = "x"));
