@@ -20,7 +20,7 @@ std::span<const Value> argumentsOf(const Overload& method, bool hasReceiver,
   return given.subspan(hasReceiver && (!method.takesReceiver || method.signature->self));
 }
 
-/// What to say to who gives a text in the place of a literal; nothing if nobody does.
+/// What to tell whoever gives a text in the place of a literal; nothing if nobody does.
 std::string suggestLiteralFor(const Overload& method, std::span<const Value> arguments) {
   const auto& types = method.signature->arguments;
   for (std::size_t i = 0; i < types.size() && arguments.size() == types.size(); ++i)

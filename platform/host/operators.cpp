@@ -16,9 +16,9 @@ Kind kindOf(const Value& value) {
   if (isText(value)) return Kind::Text;
   if (value.isNumber()) return Kind::Number;
   if (isNothing(value)) return Kind::Nothing;
-  const bool isLiteral =
-      isOneObject(value) && !questions().fromString.methodsOf(value.object().getClass()).empty();
-  return isLiteral ? Kind::Literal : Kind::Object;
+  if (!isOneObject(value)) return Kind::Object;
+  const HOBClass& hostClass = value.object().getClass();
+  return questions().fromString.methodsOf(hostClass).empty() ? Kind::Object : Kind::Literal;
 }
 
 /// What tells objects apart; null for nothing. An element that no script holds has another host

@@ -19,9 +19,9 @@ namespace hobs {
 /// Numbers and texts are equal by value, lists by their elements, and other objects when they are
 /// the same one or say that they are.
 bool areEqual(const Value& one, const Value& other);
-/// Numbers, texts and literals have their order. That of other objects is any, but it is one.
+/// Numbers, texts and literals have their order. That of other objects means nothing, but stays.
 std::partial_ordering compare(const Value& one, const Value& other);
-/// The same where values are sorted. Without an order among them, they would stand in any.
+/// The same for sorting, where it is an error that two values have no order.
 std::partial_ordering order(const Value& one, const Value& other);
 /// The order in sets and maps, where all kinds of values may come together.
 bool isBefore(const Value& one, const Value& other);
@@ -137,7 +137,8 @@ auto operator|(const Property& list, const View& view) -> decltype(list.read() |
   return list.read() | view;
 }
 
-/// What other languages take if there is nothing before the `||`. Here, all would be `true`.
+/// What other languages answer if there is nothing before the `||`. Here, it would always be
+/// `true`.
 template <class T>
 concept Fallback = std::convertible_to<T, Value> && !Scripted<T> && !std::same_as<T, bool>;
 template <Scripted One, Fallback Other>

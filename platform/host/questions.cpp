@@ -2,22 +2,6 @@
 
 namespace hobs {
 
-bool isOneObject(const Value& value) {
-  return value.isObject() && hvArrayElementCount(value.asArray()) == 1;
-}
-
-bool isText(const Value& value) {
-  return value.asArray() && value.asArray()->classId == hvClass::Char;
-}
-
-bool isVoid(const Value& value) {
-  return value.asArray() ? hvArrayElementCount(value.asArray()) == 0 : value.form() == Form::Void;
-}
-
-bool isNothing(const Value& value) {
-  return isVoid(value) || (isOneObject(value) && !value.object().getNativeObject());
-}
-
 const Questions& questions() {
   static const Questions all;
   return all;

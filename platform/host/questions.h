@@ -8,12 +8,20 @@
 namespace hobs {
 
 /// One object, and not an array of several.
-bool isOneObject(const Value& value);
-bool isText(const Value& value);
+inline bool isOneObject(const Value& value) {
+  return value.isObject() && hvArrayElementCount(value.asArray()) == 1;
+}
+inline bool isText(const Value& value) {
+  return value.asArray() && value.asArray()->classId == hvClass::Char;
+}
 /// No value, or an array without elements.
-bool isVoid(const Value& value);
+inline bool isVoid(const Value& value) {
+  return value.asArray() ? hvArrayElementCount(value.asArray()) == 0 : value.form() == Form::Void;
+}
 /// The same, or an object that refers to nothing.
-bool isNothing(const Value& value);
+inline bool isNothing(const Value& value) {
+  return isVoid(value) || (isOneObject(value) && !value.object().getNativeObject());
+}
 bool isDestroyed(const Value& value);
 bool isList(const Value& value);
 

@@ -295,8 +295,8 @@ class Property {
  private:
   friend class Value;
 
-  /// Never defined: with it, `event ? event["Period"] : 0` doesn't compile, which would be an
-  /// `int`.
+  /// Never defined. It keeps `event ? event["Period"] : 0`, which would be an `int`, from
+  /// compiling.
   template <std::same_as<int> Zero>
   Property(Zero);
 

@@ -182,7 +182,7 @@ void Sequence::add(int place, const Input& value) {
     letGo(held);
     throw;
   }
-  // None stands behind the last one.
+  // No iterator stands behind the last value.
   if (place + 1 < values_.size()) adjustIterators(place, place, 1);
 }
 
@@ -197,7 +197,7 @@ void Sequence::removeEach(Word value) noexcept {
 }
 
 int Sequence::move(int from, int before) {
-  // Only to come can fail, so that is first.
+  // Only the way in can fail, so it comes first.
   values_.insert(before, values_[from]);
   adjustIterators(before, before, 1);
   if (from >= before) ++from;

@@ -12,7 +12,7 @@ namespace K2T {
 /// a hash table, which finds them.
 class Words {
  public:
-  /// So many are a plain vector. To search a longer one takes more time than to keep a tree.
+  /// Up to this many are a plain vector. Searching a longer one costs more than keeping a tree.
   static constexpr int few = 256;
 
   Words() noexcept;
