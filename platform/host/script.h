@@ -36,14 +36,15 @@ concept Utf8 = std::convertible_to<const Text&, std::string_view>;
 /// Texts as the host keeps them are taken, too.
 template <class Text>
 concept Utf16 = std::convertible_to<const Text&, std::u16string_view>;
-/// What a value can become by itself. Where C++ wants another number, it means something else: a
-/// character for a string, or `index[text]`. One kind of real number is enough, or `std::round`
-/// could mean several.
+/// Where C++ wants one of the two others, it means something else: a character for a string, or
+/// `index[text]`.
 template <class T>
-concept Number = std::same_as<T, double> || std::integral<T> && !std::same_as<T, char> &&
-                 !std::same_as<T, std::ptrdiff_t>;
+concept WholeNumber =
+    std::integral<T> && !std::same_as<T, char> && !std::same_as<T, std::ptrdiff_t>;
+/// What a value can become by itself. With a second kind of real number, `std::round` could mean
+/// both.
 template <class T>
-concept NumberOrText = Number<T> || std::same_as<T, std::string>;
+concept NumberOrText = WholeNumber<T> || std::same_as<T, double> || std::same_as<T, std::string>;
 
 /// A name in a line of a script: of a property, a method, or what the host is asked to call. It has
 /// an inline cache: what it meant for the last class it was used on. Errors name the line where it
