@@ -33,7 +33,7 @@ properties
   Name: char vector
   Owner: Kestrix.metamodel.foundation.Element (read-only)
 
-more properties, which the host doesn't show
+more properties, for scripts only
   info: port.SequenceOfClientPortInfo (held)
   variationPoint: variant.VariationPoint (held)
   PortAPIOption: behavior.PortAPIOption
@@ -41,14 +41,22 @@ more properties, which the host doesn't show
 )"},
       {"DataReceiverQueuedPortComSpec", R"(
   QueueLength: int32 scalar or empty
-  UsesEndToEndProtection: logical scalar = 0
+  UsesEndToEndProtection: logical scalar = false
   Owner: Kestrix.metamodel.foundation.Element (read-only)
 
-more properties, which the host doesn't show
+more properties, for scripts only
   HandleOutOfRangeKind: port.HandleOutOfRangeKind or empty
 )"},
       {"FlowDataAccess", "\n  Kind: behavior.DataAccessKind = ImplicitWrite\n"},
+      {"TimingEvent", R"(
+where it goes
+  behavior.ApplicationComponentBehavior.Events: behavior.SequenceOfEvent (held)
+  instance.InstanceEventInCompositionInstanceRef.TimingEvent: behavior.TimingEvent
+
+methods
+)"},
       // Abstract classes.
+      {"InstantiationTimingEventProps", "Props\nNothing can create an element of it\n"},
       {"AtomicComponentPorts", R"(
   Port: port.ImmutableSequenceOfPort (read-only)
   portGroup: port.SequenceOfPortGroup (held)
@@ -78,6 +86,9 @@ literals
   Min
   Max
 
+where it goes
+  port.SenderReceiverPortAnnotation.limitKind: port.DataLimitKind or empty
+
 methods
   isvalid(): logical scalar
   static MetaDataType(): K2T.ImmutableDataType
@@ -99,16 +110,26 @@ methods
        "(K2T.Model, aDataElements: interface.FlowData, aPort: port.Port)"},
       {"prot.clientPrt", ". Did you mean 'port.ClientPort'?\n"},
       {"RunableEntity", ". Did you mean 'RunnableEntity'?\n"},
+      {"QueueLenght", ". Did you mean 'QueueLength'?\n"},
       {"RunnableEntity", "The standard's RunnableEntity is called behavior.Runnable\n"},
       // As files spell it.
       {"SERVICE-SW-COMPONENT-TYPE", "component.AtomicComponent, whose Kind is Service\n"},
+      {"TARGET-DATA-PROTOTYPE-REF", "TargetDataPrototype is called DataElements\n"},
       {"CLIENT-SERVER-INTERFACE", "class Kestrix.metamodel.orvanta.interface.ClientServer"},
       {"LONG-NAME", "common.Referrable.longName: documentation.MultiLanguageLongName (held)\n"},
+      {"ON-ENTRY", "behavior.ModeActivationKind.OnEntry\n"},
       {"L-4", "documentation.MultiLanguageLongName.L4: documentation.SequenceOfLLongName (held)\n"},
       {"DATA-READ-ACCESSS", "behavior.FlowDataAccess, whose Kind is ImplicitRead\n"},
       {"START-ON-EVENT-REF", "behavior.Event.StartOnEvent: behavior.Runnable\n"},
       {"INTERFACE-TREF", "port.ClientPort.Interface: interface.ClientServerInterface\n"},
       {"DISABLED-MODE-IREF", "behavior.Event.DisabledMode: instance.SequenceOfModeDeclaration"},
+      {"POSSIBLE-ERROR-REFS", "interface.Operation.PossibleError: common.SequenceOfApplication"},
+      {"PACKAGE-REF", "common.ReferenceBase.Package: common.Package\n"},
+      // As the standard spells attributes.
+      {"shortName", "The standard's ShortName is called Name\n"},
+      {"dataElement", "interface.SenderReceiverInterface.DataElements: interface.SequenceOfFlow"},
+      // The standard's name for one thing, and a name here for another.
+      {"ModeAccessPoint", "SequenceOfModeAccess (held)\nThe standard's ModeAccessPoint is called"},
       {"SYSTEM", "class Kestrix.metamodel.orvanta.system.System\n"},
       {"Steering", "There is no package or class 'Steering', nor a file in example/\n"},
   };

@@ -98,7 +98,10 @@ std::string describe(const HOBPropInfo& property, const Value& element) {
   if (!value.isObject()) {
     text += hobs::describe(property.getDataType());
     if (property.getDataType().form() == hobs::Form::Object) text += " or empty";
-    if (value.isNumber()) text += " = " + hobs::toText(value.number());
+    if (value.form() == hobs::Form::Logical)
+      text += value ? " = true" : " = false";
+    else if (value.isNumber())
+      text += " = " + value.text();
   } else if (slot && value.isNull()) {
     // The class that declares the property may take more than this one does.
     text += K2T::Shape::of(*shape.property(*slot).type.classEntry).scriptName(isView).text();
@@ -143,6 +146,21 @@ Lines describeMethods(const HOBClass& described) {
   return lines;
 }
 
+/// The properties that hold an element of the class, and those that refer to this very class.
+Lines describePlaces(const HOBClass& described) {
+  Lines places;
+  for (const HOBClass* declaring : allClasses())
+    for (const auto& property : declaring->properties()) {
+      const std::string taken = servedBy(property->getDataType());
+      if (!described.isKindOf(taken)) continue;
+      const std::string name = servedBy(declaring->getClassName());
+      const std::string place = name + "." + describe(*property, makeElement(name));
+      if (taken == described.getClassName().text() || place.ends_with("(held)"))
+        places.push_back(place);
+    }
+  return places;
+}
+
 void print(const HOBClass& described) {
   const Name name = described.getClassName();
   const auto literals = described.literals();
@@ -162,12 +180,15 @@ void print(const HOBClass& described) {
   }
   std::cout << "class " << name.text() << '\n';
   if (const char* text = described.info().getDescription(); *text) std::cout << text << '\n';
+  if (!shown.empty() && constructors.empty() && derived.empty())
+    std::cout << "Nothing can create an element of it\n";
   print("literals", {literals.begin(), literals.end()});
   print("superclasses", superclasses);
   print("derived classes to create", derived);
   print("constructors", constructors);
   print("properties", shown);
-  print("more properties, which the host doesn't show", others);
+  print("more properties, for scripts only", others);
+  print("where it goes", describePlaces(described));
   print("methods", describeMethods(described));
 }
 
@@ -179,24 +200,40 @@ bool isCalled(std::string_view name, std::string given) {
   return std::ranges::equal(name, given, {}, [](char letter) { return std::toupper(letter); });
 }
 
-/// Prints the properties of this name with the classes that declare them. False if there are none.
-bool printProperties(const std::string& given) {
+/// Prints the literals of this name as scripts ask for them. False if there are none.
+bool printLiterals(const std::string& given) {
   bool isThere = false;
-  for (const HOBClass* declaring : allClasses())
-    for (const auto& property : declaring->properties())
-      if (isCalled(property->getName(), given)) {
-        const std::string name = servedBy(declaring->getClassName());
-        std::cout << shorten(name + "." + describe(*property, makeElement(name))) << '\n';
+  for (const HOBClass* enumeration : allClasses())
+    for (std::string_view literal : enumeration->literals())
+      if (isCalled(literal, given)) {
+        std::cout << shorten(std::string(enumeration->getClassName().text())) << '.' << literal
+                  << '\n';
         isThere = true;
       }
   return isThere;
 }
 
-/// False if nothing has this name.
-bool printNamed(const std::string& given) {
+/// Prints the properties of this name with the classes that declare them. False if there are none.
+/// An error tells what the name is here if it is the standard's.
+bool printProperties(const std::string& given) {
+  bool isThere = false;
+  for (const HOBClass* declaring : allClasses())
+    for (const auto& property : declaring->properties())
+      // The standard calls a list after one of its elements.
+      if (isCalled(property->getName(), given) || isCalled(property->getName(), given + 's') ||
+          isCalled(property->getName(), given + 'S')) {
+        const std::string name = servedBy(declaring->getClassName());
+        std::cout << shorten(name + "." + describe(*property, makeElement(name))) << '\n';
+        isThere = true;
+      }
   for (const auto& [name, here] : standardNames)
     if (isCalled(name, given))
       throw hobs::Error("The standard's " + std::string(name) + " is called " + here);
+  return isThere;
+}
+
+/// False if nothing has this name.
+bool printNamed(const std::string& given) {
   std::string_view meant;
   for (std::string_view name : HOBPackage::allNames())
     // Of two with the same name, most people mean this library's. A package may have the same
@@ -207,16 +244,21 @@ bool printNamed(const std::string& given) {
       meant = name;
   if (const HOBClass* found = HOBClass::find(meant)) return print(*found), true;
   if (const HOBPackage* found = HOBPackage::find(meant)) return print(*found), true;
-  return printProperties(given);
+  return printProperties(given) || printLiterals(given);
 }
 
 void printWhatIsCalled(const std::string& given) {
-  // Files call a list after what is in it, and a reference after where it leads.
-  for (std::string_view addition : {"", "S", "-REF", "-TREF", "-IREF"})
-    if (given.ends_with(addition) && printNamed(given.substr(0, given.size() - addition.size())))
-      return;
+  if (printNamed(given)) return;
+  // In files, a list or a reference is an attribute. The standard writes those small.
+  std::string attribute = given;
+  attribute[0] = static_cast<char>(std::toupper(static_cast<unsigned char>(attribute[0])));
+  for (std::string_view ending : {"S", "-REF", "-TREF", "-IREF"})
+    if (attribute.ends_with(ending)) attribute.resize(attribute.size() - ending.size());
+  if (printProperties(attribute) || printNamed(attribute)) return;
   auto names = HOBPackage::allNames();
   for (const auto& [name, here] : standardNames) names.push_back(name);
+  for (const HOBClass* declaring : allClasses())
+    for (const auto& property : declaring->properties()) names.push_back(property->getName());
   throw hobs::Error("There is no package or class '" + given + "', nor a file in example/" +
                     shorten(hobs::suggest(given, names)));
 }
