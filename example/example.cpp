@@ -23,11 +23,10 @@ std::vector<Value> partsOf(const Value& element) {
   };
   for (const hobs::HOBPropInfo* property : element.object().getClass().allProperties()) {
     const Value value = element[property->getName()];
-    if (!value.isObject()) continue;
-    if (value.className().find("SequenceOf") == std::string::npos)
-      keep(value);
-    else
+    if (value.isList())
       for (const Value part : value) keep(part);
+    else if (value.isObject())
+      keep(value);
   }
   return parts;
 }

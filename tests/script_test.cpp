@@ -190,6 +190,7 @@ TEST_F(Script, ALineDoesWhatItSaysOrIsAnError) {
   } cases[] = {
       // An empty text is as good as nothing, and so is what was destroyed.
       {LINE(out << (port["Interface"] == "")), "0"},
+      {LINE(out << event["StartOnEvent"] << group["MemUsage"] << Value()), ""},
       {LINE(out << (event["StartOnEvent"] == "")), "1"},
       {LINE(out << (process["LogTraceDefaultLogLevel"] == "")), "0"},
       {LINE(out << (gone == nullptr) << gone.isNull() << gone.isEmpty() << !gone), "1111"},
@@ -204,6 +205,10 @@ TEST_F(Script, ALineDoesWhatItSaysOrIsAnError) {
       {LINE(auto ports = component["ClientPorts"]; component["Name"] = "x";
             out << ports.call("size")),
        "0"},
+      {LINE(const auto ports = component["ClientPorts"]; ports.call("append", port);
+            const auto owner = port["Owner"]; const std::vector<Value> now = ports;
+            ports.call("clear"); out << (owner == component) << now.size() << ports.size()),
+       "110"},
 
       // Literals have their order, and what is not set has none.
       {LINE(const Value logged = process["LogTraceDefaultLogLevel"];
@@ -285,6 +290,8 @@ TEST_F(Script, ALineDoesWhatItSaysOrIsAnError) {
   static_assert(!COMPILES(Value, value["Length"] || 5));
   static_assert(!COMPILES(Value, value ? value["Period"] : 0));
   static_assert(!COMPILES(hobs::Property, value = "x") && !COMPILES(Value, value[0]));
+  static_assert(!COMPILES(Value, value.call("at", 1) = value));
+  static_assert(!COMPILES(Value, value.begin() - value.begin()));
 }
 
 TEST_F(Script, AConditionHoldsWhereThereIsSomething) {

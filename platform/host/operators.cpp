@@ -39,7 +39,7 @@ bool areEqual(const Value& one, const Value& other) {
   if (isVoid(one) || isVoid(other)) return one.isNull() && other.isNull();
   if (!one.isObject() || !other.isObject()) return compare(one, other) == 0;
   if (identityOf(one) == identityOf(other)) return true;
-  if (isList(one) && isList(other))
+  if (one.isList() && other.isList())
     return std::equal(one.begin(), one.end(), other.begin(), other.end());
   if (!isOneObject(one) || !isOneObject(other)) return false;
   if (&one.object().getClass() == &other.object().getClass())
@@ -110,6 +110,7 @@ std::ostream& operator<<(std::ostream& out, const Value& value) {
     return hasFormat ? out << value.number() : out << toText(value.number());
   }
   if (isText(value)) return out << value.text();
+  if (isNothing(value)) return out;
   const Value text = ask(questions().toString, {value});
   return text.asArray() ? out << text : out << value.describe();
 }

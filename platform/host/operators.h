@@ -144,8 +144,8 @@ concept Fallback = std::convertible_to<T, Value> && !Scripted<T> && !std::same_a
 template <Scripted One, Fallback Other>
 bool operator||(const One&, const Other&) = delete;  // Write `one ? one.text() : other`.
 
-/// Prints a text, a number or a literal as it is, and says of all else what it is. A number has all
-/// its digits, unless the stream has a format.
+/// Prints a text, a number or a literal as it is, nothing for nothing, and says of all else what it
+/// is. A number has all its digits, unless the stream has a format.
 std::ostream& operator<<(std::ostream& out, const Value& value);
 inline std::ostream& operator<<(std::ostream& out, const Property& property) {
   return out << property.read();

@@ -23,8 +23,4 @@ bool isDestroyed(const Value& value) {
   return says(questions().isValid, false, {value});
 }
 
-bool isList(const Value& value) {
-  return isOneObject(value) && !questions().size.methodsOf(value.object().getClass()).empty();
-}
-
 }  // namespace hobs

@@ -23,7 +23,6 @@ inline bool isNothing(const Value& value) {
   return isVoid(value) || (isOneObject(value) && !value.object().getNativeObject());
 }
 bool isDestroyed(const Value& value);
-bool isList(const Value& value);
 
 /// The names of the methods that answer. They stay, and with them their inline caches.
 struct Questions {

@@ -33,7 +33,7 @@ void Member::findProperty(const HOBInterface& object) const {
     throw Error("There is nothing to have a '" + std::string(name_.text()) + "', but a null " +
                 std::string(hostClass.getClassName().text()));
   if (!found) throwNoProperty(hostClass, name_);
-  property_ = {found, found->getDataType().form()};
+  property_ = {found, found->getDataType().form(), found->getMemberSetAccess() != 0};
   propertyClass_ = hostClass.serial();
 }
 
@@ -43,6 +43,7 @@ void Member::findMethods(const HOBClass& hostClass) const {
 }
 
 Value Property::read() const {
+  if (kept_.asArray()) return kept_;
   object_.getClass();  // A closed host has taken it away, and the property with it.
   Value value = reportErrors([&] {
     const HOBValue given = property_.info->getValue(&object_);
@@ -53,7 +54,7 @@ Value Property::read() const {
     return own;
   });
   // A list is the same one whatever happens.
-  if (object_.changes() != changes_ && !isList(value)) [[unlikely]] {
+  if (object_.changes() != changes_ && !value.isList()) [[unlikely]] {
     Line::current = line_;
     throw Error("'" + std::string(name()) +
                 "' was kept with `auto` while its object changed. Write `Value` to keep a value");
@@ -235,6 +236,10 @@ std::string Value::findTaker(Name method, std::span<const Value> given) const {
     if (!methods.empty() && accepts(methods.front(), true, others)) return property->getName();
   }
   return {};
+}
+
+bool Value::isList() const {
+  return isOneObject(*this) && !questions().size.methodsOf(object().getClass()).empty();
 }
 
 int Value::size(const Line& line) const {

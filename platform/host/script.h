@@ -54,6 +54,7 @@ class Member {
   struct Meaning {
     const HOBPropInfo* info = nullptr;
     Form form = Form::Void;
+    bool isReadOnly = false;
   };
 
   Member(Name name, const Line& line = Line::here()) : name_(name), line_(line) {}
@@ -140,6 +141,7 @@ class Value {
     std::swap(word_, other.word_);
     return *this;
   }
+  Value& operator=(Value) && = delete;  // Write `list.call("replace", place, value)`.
   ~Value() {
     if (hvArray* held = asArray()) hvDestroyArray(held);
   }
@@ -157,6 +159,9 @@ class Value {
   Walk begin(const Line& line = Line::here()) const;
   Walk end() const;
   int size(const Line& line = Line::here()) const;
+  bool isList() const;
+  /// What is in the list now.
+  operator std::vector<Value>() const;
 
   /// Whether there is nothing: no value, an array without elements, or an object that refers to
   /// nothing or has been destroyed. Such a value is equal to `nullptr`.
@@ -243,8 +248,8 @@ class Value {
 
 /// A property of an object, for reading and writing. It is the way to a value, not the value: who
 /// keeps what is there now writes `Value`, not `auto`. Once a line has set a property of the same
-/// object, one that was kept can't be read any more. What changes it in another way, as a method or
-/// another view of the element does, is not noticed.
+/// object, one that was kept can't be read any more. What changes it in another way, as another
+/// view of the element does, is not noticed.
 class Property {
  public:
   Property(Value object, const Member& member)
@@ -252,7 +257,9 @@ class Property {
         object_(holder_.object()),
         property_(member.propertyOf(object_)),
         changes_(object_.changes()),
-        line_(member.line()) {}
+        line_(member.line()) {
+    if (property_.isReadOnly) kept_ = read();
+  }
   Property(const Property&) = default;
 
   Value read() const;
@@ -279,6 +286,8 @@ class Property {
   Walk begin(const Line& line = Line::here()) const;
   Walk end() const;
   int size(const Line& line = Line::here()) const { return read().size(line); }
+  bool isList() const { return read().isList(); }
+  operator std::vector<Value>() const;
   bool isEmpty() const { return read().isEmpty(); }
   bool isNull() const { return read().isNull(); }
   ClassName className(const Line& line = Line::here()) const { return read().className(line); }
@@ -314,6 +323,8 @@ class Property {
   /// How often the object had changed by then.
   std::uint32_t changes_;
   Line line_;
+  /// The value of a read-only property. No line sets that, but other changes may.
+  Value kept_;
 };
 
 /// What a loop or an algorithm meets in a list: all that was there when it began, except for
@@ -324,7 +335,7 @@ class Walk {
   using iterator_concept = std::forward_iterator_tag;
   using value_type = Value;
   using difference_type = std::ptrdiff_t;
-  using pointer = void;
+  using pointer = const Value*;
   using reference = const Value;
 
   /// The end of all lists.
@@ -335,6 +346,10 @@ class Walk {
   const Value operator*() const {
     checkIsNotAtEnd();
     return (*values_)[next_];
+  }
+  const Value* operator->() const {
+    checkIsNotAtEnd();
+    return &(*values_)[next_];
   }
   Walk& operator++() {
     checkIsNotAtEnd();
@@ -347,6 +362,7 @@ class Walk {
     ++*this;
     return before;
   }
+  friend int operator-(const Walk&, const Walk&) = delete;  // Sort a `std::vector<Value>` of it.
   bool operator==(const Walk& other) const {
     return values_ ? other.values_ && next_ == other.next_ : !other.values_;
   }
@@ -369,6 +385,12 @@ inline Property Value::operator[](const Member& member) const {
 }
 inline Walk Value::begin(const Line& line) const {
   return {*this, line};
+}
+inline Value::operator std::vector<Value>() const {
+  return {begin(), end()};
+}
+inline Property::operator std::vector<Value>() const {
+  return {begin(), end()};
 }
 inline Walk Value::end() const {
   return {};
