@@ -51,7 +51,8 @@ concept NumberOrText = WholeNumber<T> || std::same_as<T, double> || std::same_as
 /// is written.
 class Member {
  public:
-  struct Meaning {
+  /// Aligned, as it is copied in one piece: across two cache lines, that takes as long as a read.
+  struct alignas(16) Meaning {
     const HOBPropInfo* info = nullptr;
     Form form = Form::Void;
     bool isReadOnly = false;
@@ -255,8 +256,8 @@ class Property {
   Property(Value object, const Member& member)
       : holder_(std::move(object)),
         object_(holder_.object()),
-        property_(member.propertyOf(object_)),
         changes_(object_.changes()),
+        property_(member.propertyOf(object_)),
         line_(member.line()) {
     if (property_.isReadOnly) kept_ = read();
   }
@@ -319,9 +320,9 @@ class Property {
   /// Keeps the object alive.
   Value holder_;
   HOBInterface& object_;
-  Member::Meaning property_;
   /// How often the object had changed by then.
   std::uint32_t changes_;
+  Member::Meaning property_;
   Line line_;
   /// The value of a read-only property. No line sets that, but other changes may.
   Value kept_;
