@@ -114,6 +114,12 @@ std::string describe(const HOBPropInfo& property, const Value& element) {
   return text;
 }
 
+/// The same behind the name of the class that declares it.
+std::string describeWithClass(const HOBPropInfo& property, const HOBClass& declaring) {
+  const std::string name = servedBy(declaring.getClassName());
+  return name + "." + describe(property, makeElement(name));
+}
+
 std::string describeMethod(const hobs::HOBMethodInfo& method) {
   const std::string_view name = method.getName();
   if (name.starts_with("createmetamodelorvanta"))
@@ -153,8 +159,7 @@ Lines describePlaces(const HOBClass& described) {
     for (const auto& property : declaring->properties()) {
       const std::string taken = servedBy(property->getDataType());
       if (!described.isKindOf(taken)) continue;
-      const std::string name = servedBy(declaring->getClassName());
-      const std::string place = name + "." + describe(*property, makeElement(name));
+      const std::string place = describeWithClass(*property, *declaring);
       if (taken == described.getClassName().text() || place.ends_with("(held)"))
         places.push_back(place);
     }
@@ -222,8 +227,7 @@ bool printProperties(const std::string& given) {
       // The standard calls a list after one of its elements.
       if (isCalled(property->getName(), given) || isCalled(property->getName(), given + 's') ||
           isCalled(property->getName(), given + 'S')) {
-        const std::string name = servedBy(declaring->getClassName());
-        std::cout << shorten(name + "." + describe(*property, makeElement(name))) << '\n';
+        std::cout << shorten(describeWithClass(*property, *declaring)) << '\n';
         isThere = true;
       }
   for (const auto& [name, here] : standardNames)

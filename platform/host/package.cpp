@@ -184,7 +184,8 @@ void HOBPackage::destroyAll() noexcept {
   while (!packages.empty()) {
     HOBInterface::releaseAll();
     const auto ending = std::exchange(packages, {});
-    const auto undone = std::exchange(waiting, {}), given = std::exchange(failed, {});
+    waiting.splice(waiting.end(), failed);
+    const auto undone = std::exchange(waiting, {});
     for (const auto& package : ending) {
       package->name_.entry()->packageNamed = nullptr;
       for (const auto& listed : package->classes_)

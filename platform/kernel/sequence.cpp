@@ -269,12 +269,15 @@ void Sequence::insert(int place, const Input& value, Iterator* inserted) {
   checkPlace(Access::Insert, place, values_.size() + 1);
   checkFits(value.word);
   const int known = isUnique_ ? find(wordOf(value)) : -1;
-  // When a part leaves its place, all behind it come one nearer.
-  if (known >= 0 && known < place && !inserted) place = std::min(place + 1, values_.size());
   if (known < 0)
     add(place, value);
+  else if (!holdsParts_)
+    place = known;
+  else if (known < place && !inserted)
+    // When the part leaves its place, all behind it come one nearer.
+    move(known, std::min(place + 1, values_.size()));
   else
-    place = holdsParts_ ? move(known, place) : known;
+    place = move(known, place);
   if (inserted) inserted->moveTo(place);
 }
 
