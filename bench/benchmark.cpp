@@ -17,8 +17,8 @@
 #include <unordered_map>
 #include <vector>
 
-#include "platform/host/host.h"
 #include "platform/host/package.h"
+#include "script/host.h"
 
 using benchmark::DoNotOptimize;
 using hobs::Member;
@@ -370,11 +370,11 @@ int main(int argc, char** argv) {
 
   // A number in brackets without a unit counts look-ups.
   addLine("read a number (4)",
-          [period = Member("Period")](const Value& event) { DoNotOptimize(event[period].read()); });
+          [period = Member("Period")](const Value& event) { DoNotOptimize(Value(event[period])); });
   addLine("read a text (10)",
-          [name = Member("Name")](const Value& event) { DoNotOptimize(event[name].read()); });
+          [name = Member("Name")](const Value& event) { DoNotOptimize(Value(event[name])); });
   addLine("read a reference (10)", [runnable = Member("StartOnEvent")](const Value& event) {
-    DoNotOptimize(event[runnable].read());
+    DoNotOptimize(Value(event[runnable]));
   });
   addLine("write a number (6)",
           [period = Member("Period")](const Value& event) { event[period] = 0.02; });

@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "platform/host/host.h"
+#include "script/host.h"
 
 using hobs::Value;
 

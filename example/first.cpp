@@ -1,6 +1,6 @@
 #include <iostream>
 
-#include "platform/host/host.h"
+#include "script/host.h"
 
 using hobs::Value;
 

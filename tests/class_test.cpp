@@ -100,7 +100,7 @@ TEST_F(Script, AnElementIsValidInItsOwnModelOnly) {
   const Value fixed = package.call("asImmutable").call("asDeviant", otherModel);
   EXPECT_EQ(fixed.className(), root + "common.ImmutablePackage");
   EXPECT_EQ(fixed.call("asDeviant", model), package.call("asImmutable"));
-  EXPECT_ERROR(foreign["Name"].read(), "not valid in this model");
+  EXPECT_ERROR(Value(foreign["Name"]), "not valid in this model");
   EXPECT_ERROR(foreign.call("destroy"), "not valid in this model");
   EXPECT_EQ(call("common.Package.cast", foreign), foreign);
   EXPECT_EQ(foreign.call("getMetaType"), package.call("getMetaType"));
@@ -125,7 +125,7 @@ TEST_F(Script, ANullReferenceIsALegalReceiver) {
   EXPECT_TRUE(null.call("asImmutable").isNull());
   EXPECT_EQ(null.call("asImmutable").className(), root + "common.ImmutablePackage");
   const char* const message = "Cannot access NULL ref. Use isValid() before calling methods";
-  EXPECT_ERROR(null["Name"].read(), message);
+  EXPECT_ERROR(Value(null["Name"]), message);
   EXPECT_ERROR(null["Name"] = "x", message);
   EXPECT_ERROR(null.call("getMetaType"), message);
   EXPECT_ERROR(null.call("destroy"),

@@ -65,15 +65,16 @@ TEST(Hosts, WhatOutlivesItsHostCanOnlyBeDropped) {
   std::optional<Host> host(ORVANTA_MODULE);
   const Member name = "Name", isValid = "isvalid";
   const Value package = newPackage(*host), packages = Value::array({package, package});
-  hobs::Property place = package[name];
   EXPECT_EQ(package.call(isValid), true);
+  auto place = package[name];
   host.reset();
+  EXPECT_EQ(place, "Parts");
 
   const std::function<void()> uses[] = {
-      [&] { package[name].read(); },   [&] { package[name] = "x"; },
-      [&] { package.call(isValid); },  [&] { place.read(); },
-      [&] { std::move(place) = "x"; }, [&] { packages.call(isValid); },
-      [&] { package.isNull(); },       [&] { package.describe(); },
+      [&] { package[name].text(); },   [&] { package[name] = "x"; },
+      [&] { package.call(isValid); },  [&] { packages.call(isValid); },
+      [&] { std::move(place) = "x"; }, [&] { package.isNull(); },
+      [&] { package.describe(); },
   };
   const auto expectErrors = [&] {
     for (const auto& use : uses) EXPECT_ERROR(use(), "host has been closed");
@@ -140,7 +141,7 @@ struct Held final : hobs::HOBPropInfo {
   hobs::Name getDataType() const override { return type; }
   bool hasAttribute(unsigned) const override { return false; }
   HOBValue getValue(hobs::HOBInterface* gadget) const override {
-    return behind(*gadget).held.word();
+    return behind(*gadget).held.hostValue();
   }
   void setValue(hobs::HOBInterface* gadget, HOBValue value) const override {
     ++value.array()->references;

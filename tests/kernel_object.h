@@ -1,7 +1,7 @@
 // From what a script holds to what the kernel has.
 #pragma once
 
-#include "platform/host/script.h"
+#include "script/value.h"
 #include "platform/kernel/object.h"
 
 /// The kernel object behind a host object.

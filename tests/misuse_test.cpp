@@ -9,8 +9,8 @@
 #include <random>
 #include <set>
 
-#include "platform/host/call.h"
 #include "platform/host/package.h"
+#include "script/call.h"
 #include "tests/script.h"
 
 namespace {
@@ -83,7 +83,7 @@ class Misuse : public Script {
     std::vector<Name> types = method.signature->arguments;
     if (hasReceiver) types.insert(types.begin(), method.signature->self);
     return {name, types, hasReceiver, [=](const Values& given) {
-              const Value answer = hasReceiver ? Value::callMember(name, given)
+              const Value answer = hasReceiver ? given[0].callMember(name, given)
                                                : Value::invoke(overloads, false, given);
               const hobs::Overloads& methods =
                   hasReceiver ? given[0].object().getClass().findMethods(name) : overloads;

@@ -55,7 +55,7 @@ TEST_F(Vehicle, ACompositionIsWalkedByItsPropertiesOnly) {
 
   in.call("destroy");
   EXPECT_EQ(namesIn(controller["Port"], " "), "calls");
-  EXPECT_TRUE(requester["Port"].read().isNull());
+  EXPECT_TRUE(requester["Port"].isNull());
 }
 
 TEST_F(Vehicle, QueriesSelectByKindInTheOrderOfTheElements) {
@@ -148,7 +148,7 @@ TEST_F(Script, SequencesOfTextsAndLiteralsAreValuesToo) {
   const Value file = call("manifest.LogTraceLogModeEnum.File");
   modes.call("append", file);
   EXPECT_EQ(process["LogTraceLogMode"].call("front"), file);
-  EXPECT_EQ(process.call("asImmutable")["LogTraceLogMode"].read().className(),
+  EXPECT_EQ(process.call("asImmutable")["LogTraceLogMode"].className(),
             "Kestrix.metamodel.orvanta.manifest.ImmutableSequenceOfLogTraceLogModeEnum");
 
   const Value texts = create("variantSystemConstValue")["ValueVariationPoint"];

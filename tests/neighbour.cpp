@@ -53,7 +53,7 @@ Value unknown() {
 /// Sets the property of an AUTOSAR element that has the number, and answers "ArxmlFilePackaging".
 Value setProperty(const Script& script, unsigned id, const Value& value) {
   const Value changed = script.call("common.AUTOSAR", script.model);
-  const bool isSet = Packaging::boxAndSet(&kernelObject<K2T::Element>(changed), value.word(),
+  const bool isSet = Packaging::boxAndSet(&kernelObject<K2T::Element>(changed), value.hostValue(),
                                           *K2T::Metamodel::findClass("common.AUTOSAR"), id);
   return isSet ? changed["ArxmlFilePackaging"].call("toString") : Value();
 }
@@ -63,7 +63,7 @@ constexpr unsigned packagingId = 4;
 Value invoke(const hobs::HOBMethodInfo& method, std::initializer_list<Value> given,
              HOBValue result = {}) {
   std::vector<HOBValue> words;
-  for (const Value& value : given) words.push_back(value.word());
+  for (const Value& value : given) words.push_back(value.hostValue());
   int resultCount = 0;
   method.invoke(nullptr, resultCount, &result, static_cast<int>(words.size()), words.data());
   return {method.getMethodSignature().result.form(), result};
@@ -131,8 +131,9 @@ const neighbour::Case cases[] = {
      [](const Script&) { return Steps::clone(nullptr), Value(); }},
     {"set a property of no element", "Cannot access NULL ref",
      [](const Script&) {
-       return Value(Packaging::boxAndSet(
-           nullptr, unknown().word(), *K2T::Metamodel::findClass("common.AUTOSAR"), packagingId));
+       return Value(Packaging::boxAndSet(nullptr, unknown().hostValue(),
+                                         *K2T::Metamodel::findClass("common.AUTOSAR"),
+                                         packagingId));
      }},
 
     // Lists of something else.
@@ -236,7 +237,7 @@ const neighbour::Case cases[] = {
      [](const Script& script) {
        const Value package = script.call("common.Package", script.model);
        return invoke(*package.object().getClass().constructors().front().method, {script.model},
-                     package.word());
+                     package.hostValue());
      }},
     {"pass too little", "'at' takes 2 values, not 1",
      [](const Script& script) {

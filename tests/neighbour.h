@@ -4,7 +4,7 @@
 #include <span>
 #include <string>
 
-#include "platform/host/host.h"
+#include "script/host.h"
 #include "platform/kernel/model.h"
 
 namespace neighbour {

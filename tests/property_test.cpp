@@ -32,7 +32,7 @@ TEST_F(Script, RequiredValuesReadAsZeroUntilTheyAreSet) {
 
 TEST_F(Script, MessagesNameWhatIsWrongAndWhatMayHaveBeenMeant) {
   const Value component = create("componentAtomicComponent"), event = create("behaviorTimingEvent");
-  EXPECT_ERROR(component["name"].read(), "has no property 'name'. Did you mean 'Name'?");
+  EXPECT_ERROR(Value(component["name"]), "has no property 'name'. Did you mean 'Name'?");
   EXPECT_ERROR(component.call("isValid"), "has no method 'isValid'. Did you mean 'isvalid'?");
   EXPECT_ERROR(component["Behavior"]["Name"] = "x",
                "'Behavior' of a Kestrix.metamodel.orvanta.component.AtomicComponent is not set");
@@ -73,8 +73,8 @@ TEST_F(Script, MessagesNameWhatIsWrongAndWhatMayHaveBeenMeant) {
                "Did you mean 'Kestrix.metamodel.orvanta.behavi");
   EXPECT_ERROR(call("common"), "orvanta.common' is a package");
   EXPECT_ERROR(call("comon.Package"), "Did you mean 'Kestrix.metamodel.orvanta.common.Package'?");
-  EXPECT_ERROR(component["shortName"].read(), "'shortName'. There are Behavior, instanceMapping, ");
-  EXPECT_ERROR(component["Port"]["size"].read(), "no property 'size', but a method of that name");
+  EXPECT_ERROR(Value(component["shortName"]), "'shortName'. There are Behavior, instanceMapping, ");
+  EXPECT_ERROR(Value(component["Port"]["size"]), "no property 'size', but a method of that name");
   EXPECT_ERROR(component.call("Port"), "no method 'Port', but a property of that name");
   EXPECT_ERROR(component["Port"].call("append", create("portClientPort")),
                "has no method 'append'; that of 'ClientPorts' takes it");
@@ -116,7 +116,7 @@ TEST_F(Script, OptionalNumbersTakeWhateverArrayHoldsAFittingNumber) {
   EXPECT_TRUE(base["BaseIsThisPackage"].isEmpty());
   base["BaseIsThisPackage"] = true;
   EXPECT_EQ(base["BaseIsThisPackage"], true);
-  EXPECT_EQ(base["BaseIsThisPackage"].read().form(), hobs::Form::Logical);
+  EXPECT_EQ(base["BaseIsThisPackage"].form(), hobs::Form::Logical);
 }
 
 TEST_F(Script, TextsKeepEveryCharacterAndAreUnsetByTheEmptyOne) {
@@ -165,7 +165,7 @@ TEST_F(Script, ReferencesAreCheckedAgainstTheNarrowestType) {
   EXPECT_ERROR(port["Interface"] = model, "not a K2T.Model");
   EXPECT_ERROR(port["Interface"] = call("port.ClientPort.MetaProperty"), "ClientPortMetaProperty");
   port["Type"] = Value();
-  EXPECT_TRUE(port["Interface"].read().isNull());
+  EXPECT_TRUE(port["Interface"].isNull());
 
   // What the read-only view refers to is read-only too.
   port["Interface"] = clientServer;
@@ -176,7 +176,7 @@ TEST_F(Script, AnElementHasOneHolder) {
   const Value package = create("commonPackage", "Outer");
   const Value inner = create("commonPackage", "Inner");
   const Value group = create("commonModeDeclarationGroup", "Modes");
-  EXPECT_TRUE(group["Owner"].read().isNull());
+  EXPECT_TRUE(group["Owner"].isNull());
   package["NestedPackage"].call("append", inner);
   package["PackagedElement"].call("append", group);
   EXPECT_EQ(group["Owner"], package);
@@ -231,8 +231,8 @@ TEST_F(Script, DestroyedElementsVanishWithTheirParts) {
   EXPECT_EQ(group.call("isvalid"), false);
   EXPECT_EQ(mode.call("isvalid"), false);
   EXPECT_EQ(package["PackagedElement"].call("size"), 0);
-  EXPECT_TRUE(map["ModeGroupType"].read().isNull());
-  EXPECT_ERROR(mode["Name"].read(), "has been destroyed");
+  EXPECT_TRUE(map["ModeGroupType"].isNull());
+  EXPECT_ERROR(Value(mode["Name"]), "has been destroyed");
   EXPECT_ERROR(mode["Name"] = "Off", "has been destroyed");
   EXPECT_ERROR(mode.call("asImmutable")["Name"] = "Off", "through the read-only");
   EXPECT_ERROR(modes.call("size"), "has been destroyed");
@@ -359,7 +359,7 @@ TEST_F(Script, SeveralValuesAreNeverTakenForOne) {
   EXPECT_ERROR(create("commonReferenceBase", true, "", packages), expected);
   EXPECT_ERROR(call("common.ReferenceBase", model, true, "", packages), expected);
   EXPECT_ERROR(create("commonReferenceBase")["IsDefault"] = std::nan(""), "'IsDefault'");
-  EXPECT_ERROR(both["Owner"].read(), expected);
+  EXPECT_ERROR(Value(both["Owner"]), expected);
   EXPECT_ERROR(packages["Name"] = "x", expected);
   EXPECT_ERROR(packages.call("destroy"), expected);
   EXPECT_ERROR(call("common.Package.cast", packages), expected);
@@ -416,7 +416,7 @@ TEST_F(Script, TheModelRootShowsItsPackagesInOnePlace) {
   const Value package = create("commonPackage", "Parts");
   root["NestedPackage"].call("append", package);
   EXPECT_EQ(package["Owner"], root);
-  EXPECT_ERROR(root["PackagedElement"].read(), "has no property 'PackagedElement'");
+  EXPECT_ERROR(Value(root["PackagedElement"]), "has no property 'PackagedElement'");
 }
 
 TEST_F(Script, PropertySequencesAreLiveAndKeepTheirElement) {

@@ -5,7 +5,7 @@
 
 #include <string>
 
-#include "platform/host/host.h"
+#include "script/host.h"
 #include "platform/kernel/object.h"
 #include "tests/soundness.h"
 

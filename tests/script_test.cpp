@@ -14,7 +14,7 @@ namespace {
 TEST_F(Script, AnErrorSaysWhereInTheScriptItHappened) {
   const Value package = create("commonPackage", "Parts"), name = package["Name"];
   const auto line = [](int number) { return "script_test.cpp:" + std::to_string(number) + ": "; };
-  EXPECT_ERROR(package["Nam"].read(), line(__LINE__) + "'Kestrix");
+  EXPECT_ERROR(Value(package["Nam"]), line(__LINE__) + "'Kestrix");
   EXPECT_ERROR(package["Owner"] = package, line(__LINE__) + "'Owner'");
   EXPECT_ERROR(package.call("destroi"), line(__LINE__));
   EXPECT_ERROR(create("portClientPort", "Speed", "speed"), line(__LINE__) + "No 'create");
@@ -196,12 +196,17 @@ TEST_F(Script, ALineDoesWhatItSaysOrIsAnError) {
       {LINE(out << (gone == nullptr) << gone.isNull() << gone.isEmpty() << !gone), "1111"},
       {LINE(out << Value().isNull() << event["StartOnEvent"].isNull() << port.isNull()), "110"},
 
-      // Who keeps a property has no value.
+      // Variables keep what was there, also with `auto`.
       {LINE(const Value name = port["Name"]; port["Name"] = "new"; out << name), "old"},
-      {LINE(auto name = port["Name"]; port["Name"] = "x"; out << name), "'Name' was kept"},
-      {LINE(const auto& name = port["Name"]; port["Type"] = interface; event["Name"] = name),
-       "'Name' was kept"},
-      {LINE(const auto name = port["Name"]; event["Name"] = name; out << event["Name"]), "x"},
+      {LINE(auto name = port["Name"]; port["Name"] = "x"; out << name), "new"},
+      {LINE(const auto& name = port["Name"]; const auto copy = name; port["Name"] = "";
+            out << name << copy; port["Name"] = copy),
+       "xx"},
+      {LINE(std::vector<Value> names; names.push_back(event["Name"]); event["Name"] = "tock";
+            out << names[0] << event["Name"]),
+       "ticktock"},
+      {LINE(auto name = gone["Name"]; event["Name"] = "lost"),
+       "The Kestrix.metamodel.orvanta.port.ClientPort has been destroyed"},
       {LINE(auto ports = component["ClientPorts"]; component["Name"] = "x";
             out << ports.call("size")),
        "0"},

@@ -9,7 +9,7 @@
 #include <string>
 #include <vector>
 
-#include "platform/host/operators.h"
+#include "script/operators.h"
 #include "platform/kernel/model.h"
 #include "tests/kernel_object.h"
 

@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "platform/host/describe.h"
-#include "platform/host/host.h"
+#include "script/host.h"
 #include "platform/host/package.h"
 #include "platform/host/text.h"
 #include "platform/kernel/metamodel.h"

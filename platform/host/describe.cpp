@@ -2,7 +2,8 @@
 
 #include <sstream>
 
-#include "platform/host/script.h"
+#include "platform/host/class.h"
+#include "platform/host/errors.h"
 #include "platform/host/text.h"
 
 namespace hobs {
@@ -44,10 +45,13 @@ std::string nameOf(HOBInterface& object) {
   if (!object.getNativeObject() || !property || property->getDataType().form() != Form::Text)
     return {};
   try {
-    ++object.references;
-    const Value name = Value(&object)[Member("Name", Line::current)];
-    const std::u16string_view text = matrix::get_ustring(name.asArray());
-    return text.empty() ? "" : " " + quote(text);
+    return reportErrors([&] {
+      const HOBValue name = property->getValue(&object);
+      const std::u16string_view text = matrix::get_ustring(name.array());
+      const std::string quoted = text.empty() ? "" : " " + quote(text);
+      property->releaseValue(&object, name);
+      return quoted;
+    });
   } catch (const Error&) {
     // It has been destroyed, and its name with it.
     return {};

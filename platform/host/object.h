@@ -52,9 +52,6 @@ class HOBInterface : public hvArray {
     return *class_;
   }
   Identity* getNativeObject() const { return native_; }
-  /// How often a script has set one of its properties.
-  std::uint32_t changes() const { return changes_; }
-  void countChange() { ++changes_; }
   void bind(Identity* native) noexcept;
 
   /// Takes their classes and native objects from all host objects. Scripts that still hold one can
@@ -68,7 +65,6 @@ class HOBInterface : public hvArray {
   HOBInterface* self_ = this;
   const HOBClass* class_;
   Identity* native_;
-  std::uint32_t changes_ = 0;
   HOBInterface* previous_ = nullptr;
   HOBInterface* next_;
 };

@@ -5,14 +5,14 @@
 #include <string>
 
 #include "platform/host/class.h"
-#include "platform/host/script.h"
+#include "script/value.h"
 
 namespace hobs {
 
 /// Whether a value can be handed over as the declared type.
 bool fits(Name declared, const Value& value);
-/// The word that carries a value which fits the type.
-HOBValue wordFor(Form form, const Value& value);
+/// What carries a value that fits the type through a call.
+HOBValue hostValueFor(Form form, const Value& value);
 
 /// Whether a method takes the values. With `hasReceiver` the first one is the object that it is
 /// called on.

@@ -1,13 +1,13 @@
-#include "platform/host/host.h"
+#include "script/host.h"
 
 #include <dlfcn.h>
 
 #include <filesystem>
 
-#include "platform/host/call.h"
 #include "platform/host/errors.h"
 #include "platform/host/package.h"
 #include "platform/host/text.h"
+#include "script/call.h"
 
 namespace hobs {
 
@@ -38,6 +38,7 @@ Host::Host(const std::string& modulePath, const Line& line)
 
 Host::~Host() {
   try {
+    Value::readUnread();
     terminate_();
   } catch (...) {
     // The module goes all the same, and nobody is left to be told.

@@ -1,4 +1,4 @@
-#include "platform/host/call.h"
+#include "script/call.h"
 
 #include <algorithm>
 #include <cmath>
@@ -52,7 +52,7 @@ bool fits(Name declared, const Value& value) {
       return number == std::trunc(number) && number >= Limits::min() && number <= Limits::max();
     }
     case Form::Text:
-      return value.asArray() && value.asArray()->classId == hvClass::Char;
+      return value.isText();
     case Form::Object: {
       if (!value.isObject()) return value.isEmpty();
       for (std::size_t i = 0; const auto* object = omGetArrayElement(value.asArray(), i); ++i)
@@ -64,8 +64,8 @@ bool fits(Name declared, const Value& value) {
   }
 }
 
-HOBValue wordFor(Form form, const Value& value) {
-  if (value.form() == form) return value.word();
+HOBValue hostValueFor(Form form, const Value& value) {
+  if (value.form() == form) return value.hostValue();
   switch (form) {
     case Form::Logical:
       return HOBValue::of(value.number() != 0);

@@ -6,7 +6,7 @@
 #include <string>
 #include <unordered_map>
 
-#include "platform/host/operators.h"
+#include "script/operators.h"
 
 namespace hobs {
 

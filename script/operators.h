@@ -1,0 +1,126 @@
+// Operators for a script's values and properties, with one another and with values of C++.
+#pragma once
+
+#include <compare>
+#include <concepts>
+#include <functional>
+#include <ostream>
+#include <string>
+#include <type_traits>
+#include <utility>
+
+#include "script/value.h"
+
+namespace hobs {
+
+// Numbers, texts and objects can't be compared with one another: an error, unless one is null.
+// Beside a literal, a text stands for the literal of that name.
+
+/// Numbers and texts are equal by value, lists by their elements, and other objects when they are
+/// the same one or say that they are.
+bool areEqual(const Value& one, const Value& other);
+/// Numbers, texts and literals have an order of their own. Other objects have one that means
+/// nothing but doesn't change. If it `isForSorting`, values without an order are an error.
+std::partial_ordering compare(const Value& one, const Value& other, bool isForSorting);
+/// The order in sets and maps. They may mix all kinds of values but texts and literals.
+bool isBefore(const Value& one, const Value& other);
+/// The sum of two numbers, or two texts one behind the other.
+Value sumOf(const Value& one, const Value& other);
+std::string join(const Value& one, const Value& other);
+
+template <class T>
+concept Scripted = std::derived_from<T, Value>;
+/// What may stand beside a `One` in an operator.
+template <class Other, class One>
+concept OperandWith =
+    (Scripted<One> ||
+     Scripted<Other>)&&std::convertible_to<One, Value>&& std::convertible_to<Other, Value>;
+
+template <class One, OperandWith<One> Other>
+[[nodiscard]] bool operator==(const One& one, const Other& other) {
+  return areEqual(one, other);
+}
+template <class One, OperandWith<One> Other>
+std::partial_ordering operator<=>(const One& one, const Other& other) {
+  return compare(one, other, Scripted<One> && Scripted<Other>);
+}
+
+// Results are values too, not numbers of C++: they print all digits, and don't lose any in an
+// `int`.
+
+template <class Operation>
+Value calculate(const Value& one, const Value& other, Operation operation) {
+  Value::noteLine(one, other);
+  const double first = one.number(Line::current);
+  return operation(first, other.number(Line::current));
+}
+template <class One, OperandWith<One> Other>
+Value operator-(const One& one, const Other& other) {
+  return calculate(one, other, std::minus());
+}
+template <class One, OperandWith<One> Other>
+Value operator*(const One& one, const Other& other) {
+  return calculate(one, other, std::multiplies());
+}
+template <class One, OperandWith<One> Other>
+Value operator/(const One& one, const Other& other) {
+  return calculate(one, other, std::divides());
+}
+/// Added to a text of C++, a number becomes text.
+template <class One, OperandWith<One> Other>
+auto operator+(const One& one, const Other& other) {
+  if constexpr (Text<One> || Text<Other>)
+    return join(one, other);
+  else
+    return sumOf(one, other);
+}
+
+/// Sets a number of C++, a variable or a property to what was calculated.
+template <class One>
+void change(One&& one, const Value& result) {
+  using Changed = std::remove_reference_t<One>;
+  if constexpr (std::is_arithmetic_v<Changed>)
+    one = static_cast<Changed>(result);
+  else
+    std::forward<One>(one) = result;
+}
+template <class One, OperandWith<std::remove_cvref_t<One>> Other>
+requires(!Text<One>) void operator+=(One&& one, const Other& other) {
+  change(std::forward<One>(one), one + other);
+}
+template <class One, OperandWith<std::remove_cvref_t<One>> Other>
+void operator-=(One&& one, const Other& other) {
+  change(std::forward<One>(one), one - other);
+}
+template <class One, OperandWith<std::remove_cvref_t<One>> Other>
+void operator*=(One&& one, const Other& other) {
+  change(std::forward<One>(one), one * other);
+}
+template <class One, OperandWith<std::remove_cvref_t<One>> Other>
+void operator/=(One&& one, const Other& other) {
+  change(std::forward<One>(one), one / other);
+}
+
+/// `object["List"] | view` works as `list | view` does.
+template <class View>
+auto operator|(const Property& list, const View& view) -> decltype(Value(list) | view) {
+  return Value(list) | view;
+}
+
+/// `name || "none"`: other languages give "none" if there is no name, C++ would always give `true`.
+template <Scripted One, class Other>
+requires(OperandWith<Other, One> && !Scripted<Other> && !std::same_as<Other, bool>) bool operator||(
+    const One&, const Other&) = delete;  // Write `one ? one.text() : other`.
+
+/// Prints a text, a number or a literal as it is, nothing for nothing, and says of all else what it
+/// is. A number has all its digits, unless the stream has a format.
+std::ostream& operator<<(std::ostream& out, const Value& value);
+
+}  // namespace hobs
+
+template <>
+struct std::less<hobs::Value> {
+  bool operator()(const hobs::Value& one, const hobs::Value& other) const {
+    return hobs::isBefore(one, other);
+  }
+};

@@ -1,0 +1,336 @@
+#include "script/value.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "platform/host/describe.h"
+#include "platform/host/package.h"
+#include "platform/host/text.h"
+#include "script/call.h"
+
+namespace hobs {
+
+namespace {
+
+[[noreturn]] void throwNoProperty(const HOBClass& hostClass, Name name) {
+  std::string message = "'" + std::string(hostClass.getClassName().text()) + "' has no property '" +
+                        std::string(name.text()) + "'";
+  if (!hostClass.findMethods(name).empty()) throw Error(message + ", but a method of that name");
+  std::vector<std::string_view> names;
+  for (const HOBPropInfo* property : hostClass.allProperties())
+    names.push_back(property->getName());
+  throw Error(message + suggest(name.text(), names, names));
+}
+
+}  // namespace
+
+void Member::findProperty(const HOBInterface& object) const {
+  const HOBClass& hostClass = object.getClass();
+  const HOBPropInfo* found = hostClass.findProperty(name_);
+  if (!found && !object.getNativeObject())
+    throw Error("There is nothing to have a '" + std::string(name_.text()) + "', but a null " +
+                std::string(hostClass.getClassName().text()));
+  if (!found) throwNoProperty(hostClass, name_);
+  property_ = {found, found->getDataType().form()};
+  propertyClass_ = hostClass.serial();
+}
+
+void Member::findMethods(const HOBClass& hostClass) const {
+  methods_ = &hostClass.findMethods(name_);
+  methodClass_ = hostClass.serial();
+}
+
+// What a value is.
+
+void Value::unwrapNumber() {
+  if (!isNumber()) return;
+  const hvClass classId = asArray()->classId;
+  const double number = numberAt(asArray(), 0);
+  *this = classId == hvClass::Logical ? Value(number != 0)
+          : classId == hvClass::Int32 ? Value(static_cast<int>(number))
+                                      : Value(number);
+}
+
+hvArray* Value::createText(std::string_view text) {
+  return reportErrors([=] { return hvCreateString_UTF16(toUtf16(text)); });
+}
+
+hvArray* Value::createText(const char* text) {
+  if (!text) throw Error("A text was expected, not a null pointer");
+  return createText(std::string_view(text));
+}
+
+Value Value::array(std::initializer_list<double> numbers, hvClass classId) {
+  Value made(hvCreateNumericMatrix(numbers.size() ? 1 : 0, numbers.size(), classId));
+  std::size_t index = 0;
+  for (double number : numbers) setNumberAt(made.asArray(), index++, number);
+  return made;
+}
+
+Value Value::array(std::initializer_list<Value> objects) {
+  std::vector<HOBValue> hostValues;
+  for (const Value& object : objects) hostValues.push_back(HOBValue::of(&object.object()));
+  return Value(omCreateArray(hostValues.data(), hostValues.size()));
+}
+
+bool Value::hasNoElements() const {
+  return asArray() ? hvArrayElementCount(asArray()) == 0 : form() == Form::Void;
+}
+
+bool Value::refersToNothing() const {
+  return asObject() ? !object().getNativeObject() : hasNoElements();
+}
+
+bool Value::isNull() const {
+  static const Member isValid = "isvalid";
+  if (refersToNothing()) return true;
+  const Value answer = ask(isValid, {*this});
+  return answer.isNumber() && !answer;
+}
+
+bool Value::isEmpty() const {
+  static const Member isEmpty = "isEmpty";
+  return isNull() || ask(isEmpty, {*this});
+}
+
+bool Value::isNumber() const {
+  if (isScalar(form())) return true;
+  const hvArray* array = asArray();
+  return array && !isText() && !isObject() && hvArrayElementCount(array) == 1;
+}
+
+namespace {
+const Member sizeOfList = "size";
+}
+
+bool Value::isList() const {
+  return asObject() && !sizeOfList.methodsOf(object().getClass()).empty();
+}
+
+int Value::size(const Line& line) const {
+  Line::current = line;
+  const Value size = ask(sizeOfList, {*this});
+  if (!size.isNumber()) throwUnexpected("A list");
+  return static_cast<int>(size.number());
+}
+
+// What it becomes.
+
+HOBInterface& Value::objectInArray() const {
+  if (!isObject()) throwUnexpected("An object");
+  HOBInterface& first = *omGetArrayElement(asArray(), 0);
+  first.getClass();
+  if (!asObject()) throwUnexpected("A single object");
+  return first;
+}
+
+double Value::numberInArray(const Line& line) const {
+  if (!isNumber()) throwUnexpected("A number", line);
+  return numberAt(asArray(), 0);
+}
+
+double Value::wholeNumber(int digits, bool isSigned) const {
+  const double whole = number(Line::current), limit = std::ldexp(1, digits);
+  if (whole == std::trunc(whole) && whole < limit && whole >= (isSigned ? -limit : 0)) return whole;
+  throwUnexpected("A whole number that fits");
+}
+
+const std::string Value::text(const Line& line) const {
+  static const Member toString = "toString";
+  if (isText()) return toUtf8(matrix::get_ustring(asArray()));
+  if (isNumber()) return toText(number());
+  if (const Value name = ask(toString, {*this}); name.isText()) return name.text();
+  throwUnexpected("A text", line);
+}
+
+ClassName Value::className(const Line& line) const {
+  Line::current = line;
+  return {object().getClass().getClassName().text()};
+}
+
+bool operator==(ClassName name, std::string_view text) {
+  if (std::string_view(name) == text) return true;
+  if (HOBClass::find(text)) return false;
+  throw Error("There is no class '" + std::string(text) + "'" +
+              suggest(text, HOBPackage::allNames()));
+}
+
+std::string Value::describe() const {
+  if (isScalar(form())) return hobs::describe(number());
+  return hobs::describe(asArray() ? asArray() : hvEmptyArray());
+}
+
+void Value::noteLine(const Value& one, const Value& other) {
+  if (const Property* const property = one.property_ ? one.property_ : other.property_)
+    Line::current = property->line_;
+  else
+    Line::current.isPassed = true;
+}
+
+void Value::throwUnexpected(const char* expected, const Line& line) const {
+  Line::current = line;
+  checkIsSet();
+  throw Error(std::string(expected) + " was expected, not " + describe());
+}
+
+// Calls.
+
+Value Value::callMember(const Member& method, std::span<const Value> given) const {
+  // Null references have methods such as `isvalid`. Only what is no object at all is an error here.
+  if (property_ && !isObject()) checkIsSet();
+  const HOBClass& hostClass = object().getClass();
+  const Overloads& methods = method.methodsOf(hostClass);
+  if (methods.empty()) [[unlikely]]
+    throwNoMethod(hostClass, method.name(), findTaker(method.name(), given));
+  try {
+    return invoke(methods, true, given);
+  } catch (const Error& error) {
+    checkIsSet(error.text());
+    throw;
+  }
+}
+
+std::string Value::findTaker(Name method, std::span<const Value> given) const {
+  // Without an element to put in, every list would do: suggest none.
+  if (given.size() < 2 || !given[1].isObject() || isNull()) return {};
+  std::vector<Value> others(given.begin(), given.end());
+  for (const HOBPropInfo* property : object().getClass().allProperties()) {
+    try {
+      others[0] = (*this)[Member(property->getName(), Line::current)];
+    } catch (const Error&) {
+      continue;
+    }
+    if (!others[0].asObject()) continue;
+    // The list's own method counts. An inherited one may take elements that the list refuses.
+    const Overloads& methods = others[0].object().getClass().findMethods(method);
+    if (!methods.empty() && accepts(methods.front(), true, others)) return property->getName();
+  }
+  // Another list of the element that has this one may have been meant.
+  return property_ ? property_->object_.findTaker(method, given) : "";
+}
+
+Value Value::ask(const Member& method, std::initializer_list<Value> given) {
+  const Value& object = *given.begin();
+  if (!object.asObject() || object.refersToNothing()) return {};
+  const Overloads& methods = method.methodsOf(object.object().getClass());
+  return methods.empty() ? Value() : invoke(methods, true, given);
+}
+
+Value Value::invoke(const Overloads& methods, bool hasReceiver, std::span<const Value> given) {
+  readUnread();
+  return reportErrors([&] {
+    const Overload& chosen = choose(methods, hasReceiver, given);
+    return invoke(chosen, given.subspan(hasReceiver && !chosen.takesReceiver));
+  });
+}
+
+Value Value::invoke(const Overload& chosen, std::span<const Value> given) {
+  const HOBMethodSignature& signature = *chosen.signature;
+  // Room for the object or model, and for all initial values.
+  std::array<HOBValue, 10> hostValues;
+  if (given.size() > hostValues.size())
+    throw Error("A call has room for " + std::to_string(hostValues.size()) + " values, not for " +
+                std::to_string(given.size()));
+  const bool isReceiverApart(signature.self);
+  if (isReceiverApart) hostValues[0] = HOBValue::of(&given[0].object());
+  for (std::size_t i = isReceiverApart; i < given.size(); ++i)
+    hostValues[i] = hostValueFor(signature.arguments[i - isReceiverApart].form(), given[i]);
+
+  // A constructor fills an object that is there before it; if it fails, nothing was bound to it.
+  HOBValue result;
+  Value underConstruction;
+  if (chosen.method->isConstructor()) {
+    result = HOBValue::of(new HOBInterface(HOBClass::get(signature.result), nullptr));
+    underConstruction = Value(result.array());
+  }
+  int resultCount = 0;
+  const HOBClient client{chosen.calledOn};
+  chosen.method->invoke(&client, resultCount, &result, static_cast<int>(given.size()),
+                        hostValues.data());
+  if (chosen.method->isConstructor()) return underConstruction;
+  const Form form = signature.result.form();
+  return resultCount == 0 || form == Form::Void ? Value() : Value(form, result);
+}
+
+// Properties.
+
+const Property* Value::unread = nullptr;
+
+void Value::checkIsSet(std::string_view why) const {
+  if (!property_ || !refersToNothing() || property_->meaning_.form == Form::Text) return;
+  throw Error("'" + std::string(property_->meaning_.info->getName()) + "' of " +
+              property_->object_.describe() + " is not set" + (why.empty() ? "" : ": ") +
+              std::string(why));
+}
+
+void Property::read() const try {
+  // Reading may run lines of a script, which name other properties.
+  unread = nullptr;
+  reportErrors([this] {
+    const auto& [info, form] = meaning_;
+    HOBInterface& object = object_.object();
+    const HOBValue given = info->getValue(&object);
+    // The array stays the property's, so take a reference of our own.
+    if (!isScalar(form)) ++given.array()->references;
+    Value own(form, given);
+    info->releaseValue(&object, given);
+    std::swap(form_, own.form_);
+    std::swap(word_, own.word_);
+  });
+} catch (const Error& error) {
+  // The line that named it is at fault. Whoever looks at it later gets the same error.
+  unread = this;
+  Line::current = line_;
+  throw Error(error.text());
+}
+
+void Property::operator=(const Value& value) && {
+  if (unread == this) unread = nullptr;
+  readUnread();
+  HOBInterface& object = object_.object();
+  const auto& [info, form] = meaning_;
+  if (!isScalar(form) && isScalar(value.form()))
+    return std::move(*this) = Value::array({value.number()});
+  const bool isFine = isScalar(form) ? value.form() == form
+                                     : info->checksValues() || value.refersToNothing() ||
+                                           (form == Form::Optional && value.isNumber());
+  if (!isFine && !fits(info->getDataType(), value))
+    throw Error("'" + std::string(info->getName()) + "' takes a value of type " +
+                std::string(info->getDataType().text()) + ", not " + value.describe());
+  // An object of a closed host would pass for a null reference: this throws.
+  if (value.isObject()) omGetArrayElement(value.asArray(), 0)->getClass();
+  reportErrors([&] { meaning_.info->setValue(&object, hostValueFor(meaning_.form, value)); });
+}
+
+// Lists.
+
+Walk::Walk(const Value& list, const Line& line) {
+  static const Member at = "at";
+  auto values = std::make_shared<std::vector<Value>>();
+  for (int place = 1, size = list.size(line); place <= size; ++place)
+    values->push_back(Value::ask(at, {list, place}));
+  values_ = std::move(values);
+  skipDestroyed();
+}
+
+const Value Walk::operator*() const {
+  if (!values_) throw Error("There is nothing at the end of a list");
+  return (*values_)[next_];
+}
+
+Walk& Walk::operator++() {
+  **this;  // Throws at the end.
+  ++next_;
+  skipDestroyed();
+  return *this;
+}
+
+void Walk::skipDestroyed() {
+  const auto isDestroyed = [](const Value& value) {
+    return !value.refersToNothing() && value.isNull();
+  };
+  while (next_ < values_->size() && isDestroyed((*values_)[next_])) ++next_;
+  if (next_ == values_->size()) *this = {};
+}
+
+}  // namespace hobs

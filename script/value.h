@@ -1,0 +1,350 @@
+// Values, properties and calls, in lines as short as a script's:
+//
+//   const Value package = host.call("Kestrix.metamodel.orvanta.common.Package", model, "Parts");
+//   package["Name"] = "Components";
+//   for (const Value element : package["PackagedElement"]) std::cout << element["Name"];
+#pragma once
+
+#include <array>
+#include <boost/stl_interfaces/iterator_interface.hpp>
+#include <concepts>
+#include <initializer_list>
+#include <iterator>
+#include <limits>
+#include <memory>
+#include <ranges>
+#include <span>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <utility>
+#include <vector>
+
+#include "platform/host/class.h"
+#include "platform/host/errors.h"
+#include "platform/host/object.h"
+
+namespace hobs {
+
+class Property;
+class Walk;
+
+/// A text in UTF-8, as scripts have it, or in UTF-16, as the host has it.
+template <class T>
+concept Text = std::convertible_to<const T&, std::string_view> ||
+    std::convertible_to<const T&, std::u16string_view>;
+
+/// A name in a line of a script: of a property, a method, or what the host is asked to call. It has
+/// an inline cache: what the name meant for the last class that it was used on. Errors name the
+/// line where it is written.
+class Member {
+ public:
+  struct Meaning {
+    const HOBPropInfo* info = nullptr;
+    Form form = Form::Void;
+  };
+
+  Member(Name name, const Line& line = Line::here()) : name_(name), line_(line) {}
+  template <std::convertible_to<std::string_view> T>
+  Member(const T& name, const Line& line = Line::here()) : Member(Name(name), line) {}
+
+  Name name() const { return name_; }
+  const Line& line() const { return line_; }
+  // A longer name keeps the line.
+  friend Member operator+(std::string_view before, const Member& name) {
+    return {Name(std::string(before).append(name.name_.text())), name.line_};
+  }
+  friend Member operator+(const Member& name, std::string_view behind) {
+    return {Name(std::string(name.name_.text()).append(behind)), name.line_};
+  }
+  /// An error if the object's class has no such property.
+  const Meaning& propertyOf(const HOBInterface& object) const {
+    if (object.getClass().serial() != propertyClass_) findProperty(object);
+    return property_;
+  }
+  const Overloads& methodsOf(const HOBClass& hostClass) const {
+    if (hostClass.serial() != methodClass_) findMethods(hostClass);
+    return *methods_;
+  }
+
+ private:
+  void findProperty(const HOBInterface& object) const;
+  void findMethods(const HOBClass& hostClass) const;
+
+  Name name_;
+  Line line_;
+  // The serials of the classes; 0 before the first use.
+  mutable std::uint64_t propertyClass_ = 0;
+  mutable Meaning property_;
+  mutable std::uint64_t methodClass_ = 0;
+  mutable const Overloads* methods_ = nullptr;
+};
+
+/// The full name of a class. A comparison with a text that names no class, such as the short
+/// "ClientPort", is an error: it would always be false.
+struct ClassName : std::string_view {
+  operator std::string() const { return std::string(begin(), end()); }
+  friend bool operator==(ClassName name, std::string_view text);
+};
+
+/// What a variable of a script holds: a number, a logical, a text, an object, or nothing.
+class Value {
+ public:
+  Value() = default;
+  Value(bool value) : form_(Form::Logical), word_(HOBValue::of(value)) {}
+  Value(int value) : form_(Form::Integer), word_(HOBValue::of(std::int32_t{value})) {}
+  Value(double value) : form_(Form::Real), word_(HOBValue::of(value)) {}
+  template <std::integral Whole>
+  Value(Whole value)
+      : Value(std::in_range<int>(value) ? Value(static_cast<int>(value))
+                                        : Value(static_cast<double>(value))) {}
+  template <Text T>
+  Value(const T& text) : Value(createText(text)) {}
+  Value(char letter) : Value(std::string_view(&letter, 1)) {}
+  Value(std::nullptr_t) {}
+  Value(const void*) = delete;  // It would pass for `true`.
+  /// Takes over the caller's reference to the array.
+  explicit Value(hvArray* array) : form_(Form::Object), word_(HOBValue::of(array)) {}
+  /// A result of the declared type, taken over from the call.
+  Value(Form declared, HOBValue result)
+      : form_(isScalar(declared) ? declared : Form::Object),
+        word_(isScalar(declared) ? result : HOBValue::of(result.array())) {
+    if (declared == Form::Optional) unwrapNumber();
+  }
+  static Value array(std::initializer_list<double> numbers, hvClass classId = hvClass::Double);
+  static Value array(std::initializer_list<Value> objects);
+
+  Value(const Value& other) : form_(other.form()), word_(other.word_) {
+    if (form_ == Form::Object && word_.knownArray()) ++word_.knownArray()->references;
+  }
+  // Not `noexcept`: the other one may be a property that is only read now.
+  Value(Value&& other) : form_(other.form()), word_(other.word_) { other.form_ = Form::Void; }
+  Value& operator=(Value other) & noexcept {
+    std::swap(form_, other.form_);
+    std::swap(word_, other.word_);
+    return *this;
+  }
+  Value& operator=(Value) && = delete;  // Write `list.call("replace", place, value)`.
+  ~Value() {
+    if (form_ == Form::Object && word_.knownArray()) hvDestroyArray(word_.knownArray());
+  }
+
+  Property operator[](const Member& member) const;
+  Property operator[](int) const = delete;  // Write `list.call("at", 1)`: places count from 1.
+  template <class... Arguments>
+  Value call(const Member& method, const Arguments&... arguments) const {
+    Line::current = method.line();
+    const std::array<Value, sizeof...(arguments) + 1> given{*this, Value(arguments)...};
+    return callMember(method, given);
+  }
+
+  // A list can be walked: see `Walk`.
+  Walk begin(const Line& line = Line::here()) const;
+  Walk end() const;
+  int size(const Line& line = Line::here()) const;
+  bool isList() const;
+  /// What is in the list now.
+  operator std::vector<Value>() const;
+
+  /// Whether it is no value, or an array without elements.
+  bool hasNoElements() const;
+  /// Whether it has no elements, or is a null reference.
+  bool refersToNothing() const;
+  /// Whether it refers to nothing, or to something that has been destroyed. Such a value is equal
+  /// to `nullptr`.
+  bool isNull() const;
+  /// Whether it is null, or an object that says itself that it is empty, as a list does.
+  bool isEmpty() const;
+  bool isText() const { return asArray() && asArray()->classId == hvClass::Char; }
+  /// Whether it is a number or a logical, also as an array of one.
+  bool isNumber() const;
+  /// Whether it is one object, or several.
+  bool isObject() const { return asArray() && omGetArrayElement(asArray(), 0); }
+  /// The only object; null if there is none, or several.
+  HOBInterface* asObject() const {
+    return isObject() && !omGetArrayElement(asArray(), 1) ? omGetArrayElement(asArray(), 0)
+                                                          : nullptr;
+  }
+  /// The only object; an error if there is none, or several, or if its host has been closed.
+  HOBInterface& object() const {
+    hvArray* const array = asArray();
+    HOBInterface& object =
+        array && array->isHostObject ? static_cast<HOBInterface&>(*array) : objectInArray();
+    object.getClass();
+    return object;
+  }
+  ClassName className(const Line& line = Line::here()) const;
+  double number(const Line& line = Line::here()) const {
+    if (form() == Form::Integer) return word_.integer();
+    if (form() == Form::Logical) return word_.logical();
+    return form() == Form::Real ? word_.real() : numberInArray(line);
+  }
+  /// Also the name of a literal, or a number as it is printed. It is constant, as a change of it
+  /// would change nothing.
+  const std::string text(const Line& line = Line::here()) const;
+  /// In a condition, a number is true unless it is 0, and all else unless it is empty.
+  ///
+  /// Some types have to be asked for: with `float`, `std::round(value)` would be ambiguous, with
+  /// `char` `string = value`, and with `std::ptrdiff_t` `value["Name"]`, as `"Name"[value]` is one.
+  template <class T>
+  requires std::is_arithmetic_v<T> || std::same_as<T, std::string>
+  explicit(std::is_floating_point_v<T> ? !std::same_as<T, double>
+                                       : std::same_as<T, char> || std::same_as<T, std::ptrdiff_t>)
+  operator T() const {
+    if constexpr (std::same_as<T, bool>) return isNumber() ? number() != 0 : !isEmpty();
+    noteLine(*this, *this);
+    if constexpr (std::same_as<T, std::string>)
+      return text(Line::current);
+    else if constexpr (std::integral<T>)
+      return static_cast<T>(wholeNumber(std::numeric_limits<T>::digits, std::signed_integral<T>));
+    else
+      return static_cast<T>(number(Line::current));
+  }
+  /// The value for messages: "the number 5", "a K2T.Model".
+  std::string describe() const;
+
+  Form form() const {
+    if (property_ && property_ == unread) [[unlikely]]
+      readUnread();
+    return form_;
+  }
+  HOBValue hostValue() const { return form(), word_; }
+  hvArray* asArray() const { return form() == Form::Object ? word_.knownArray() : nullptr; }
+
+  /// Calls a method of this value, which is also the first one given.
+  Value callMember(const Member& method, std::span<const Value> given) const;
+  /// Calls the first method that takes the values. With `hasReceiver` the first one is the object
+  /// that the method is called on.
+  static Value invoke(const Overloads& methods, bool hasReceiver, std::span<const Value> given);
+  /// Calls a method of the first value. Nothing if that is no object, or has no such method.
+  static Value ask(const Member& method, std::initializer_list<Value> given);
+  /// Notes the script's line for errors. Operators and conversions can't take it as an argument, so
+  /// only a property brings it: without one, the script may have gone on since the last line noted.
+  static void noteLine(const Value& one, const Value& other);
+  /// Throws if this is a property that isn't set. `why` is the error that using it gave.
+  void checkIsSet(std::string_view why = {}) const;
+  /// Reads the last property that a line named, unless somebody has looked at it. What changes
+  /// anything calls this first.
+  static void readUnread();
+
+ private:
+  friend class Property;
+
+  static hvArray* createText(std::string_view text);
+  static hvArray* createText(std::u16string_view text) { return hvCreateString_UTF16(text); }
+  static hvArray* createText(const char* text);
+  static Value invoke(const Overload& chosen, std::span<const Value> given);
+  /// Scripts know no difference between an optional number and the number.
+  void unwrapNumber();
+  HOBInterface& objectInArray() const;
+  double numberInArray(const Line& line) const;
+  /// An error for a number that so many binary digits can't hold.
+  double wholeNumber(int digits, bool isSigned) const;
+  /// The property whose list would take this call, for "that of 'X' takes it"; or empty.
+  std::string findTaker(Name method, std::span<const Value> given) const;
+  [[noreturn]] void throwUnexpected(const char* expected, const Line& line = Line::current) const;
+
+  /// The property that a line has named, but nobody has looked at yet; or null.
+  static const Property* unread;
+
+  // Mutable for the sake of properties: see `Property`.
+  mutable Form form_ = Form::Void;
+  mutable HOBValue word_;
+  /// This value, if it is a property; otherwise null.
+  const Property* property_ = nullptr;
+};
+
+/// A property of an object: the value that it had where a line named it, and a way to set it.
+///
+/// It is read when somebody looks at it, or before anything else happens. So a line that sets it
+/// doesn't read it first.
+class Property : public Value {
+ public:
+  Property(const Value& object, const Member& member)
+      : object_(object), meaning_(member.propertyOf(object_.object())), line_(member.line()) {
+    readUnread();
+    property_ = unread = this;
+  }
+  Property(const Property&) = default;
+  ~Property() {
+    if (unread == this) unread = nullptr;
+  }
+
+  void operator=(const Value& value) &&;
+  void operator=(const Property& value) && { std::move(*this) = static_cast<const Value&>(value); }
+  /// Makes the value here, where the line is known to errors.
+  template <std::convertible_to<Value> Given>
+  void operator=(const Given& given) && {
+    std::move(*this) = Value(given);
+  }
+  template <class Given>
+  void operator=(const Given&) & = delete;  // Write `object["Name"] = ...`, or `Value` for `auto`.
+
+ private:
+  friend class Value;
+
+  /// Never defined. It keeps `event ? event["Period"] : 0`, which would be an `int`, from
+  /// compiling.
+  template <std::same_as<int> Zero>
+  Property(Zero);
+
+  void read() const;
+
+  Value object_;
+  Member::Meaning meaning_;
+  Line line_;
+};
+
+/// What a loop or an algorithm meets in a list: all that was there when it began, except for
+/// elements that have been destroyed before their turn. So the list may change meanwhile.
+class Walk : public boost::stl_interfaces::proxy_iterator_interface<Walk, std::forward_iterator_tag,
+                                                                    Value, const Value> {
+ public:
+  /// The end of all lists.
+  Walk() = default;
+  Walk(const Value& list, const Line& line);
+
+  /// Constant, so that `auto&` takes it, too.
+  const Value operator*() const;
+  Walk& operator++();
+  using iterator_interface::operator++;
+  friend int operator-(const Walk&, const Walk&) = delete;  // Sort a `std::vector<Value>` of it.
+  bool operator==(const Walk& other) const {
+    return values_ ? other.values_ && next_ == other.next_ : !other.values_;
+  }
+
+ private:
+  void skipDestroyed();
+
+  /// Null at the end.
+  std::shared_ptr<const std::vector<Value>> values_;
+  std::size_t next_ = 0;
+};
+
+inline void Value::readUnread() {
+  if (unread) [[unlikely]]
+    unread->read();
+}
+inline Property Value::operator[](const Member& member) const {
+  Line::current = member.line();
+  if (property_) checkIsSet();
+  return {*this, member};
+}
+inline Walk Value::begin(const Line& line) const {
+  return {*this, line};
+}
+inline Walk Value::end() const {
+  return {};
+}
+inline Value::operator std::vector<Value>() const {
+  noteLine(*this, *this);
+  return {begin(Line::current), end()};
+}
+
+}  // namespace hobs
+
+// A walk keeps its own copy of the list, so the list may be a temporary.
+template <>
+inline constexpr bool std::ranges::enable_borrowed_range<hobs::Value> = true;
+template <>
+inline constexpr bool std::ranges::enable_borrowed_range<hobs::Property> = true;
