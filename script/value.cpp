@@ -306,29 +306,20 @@ void Property::operator=(const Value& value) && {
 
 Walk::Walk(const Value& list, const Line& line) {
   static const Member at = "at";
+  const int size = list.size(line);
   auto values = std::make_shared<std::vector<Value>>();
-  for (int place = 1, size = list.size(line); place <= size; ++place)
-    values->push_back(Value::ask(at, {list, place}));
+  values->reserve(size);
+  for (int place = 1; place <= size; ++place) values->push_back(Value::ask(at, {list, place}));
   values_ = std::move(values);
   skipDestroyed();
 }
 
-const Value Walk::operator*() const {
+void Walk::checkIsNotAtEnd() const {
   if (!values_) throw Error("There is nothing at the end of a list");
-  return (*values_)[next_];
-}
-
-Walk& Walk::operator++() {
-  **this;  // Throws at the end.
-  ++next_;
-  skipDestroyed();
-  return *this;
 }
 
 void Walk::skipDestroyed() {
-  const auto isDestroyed = [](const Value& value) {
-    return !value.refersToNothing() && value.isNull();
-  };
+  const auto isDestroyed = [](const Value& value) { return value.isObject() && value.isNull(); };
   while (next_ < values_->size() && isDestroyed((*values_)[next_])) ++next_;
   if (next_ == values_->size()) *this = {};
 }

@@ -305,8 +305,16 @@ class Walk : public boost::stl_interfaces::proxy_iterator_interface<Walk, std::f
   Walk(const Value& list, const Line& line);
 
   /// Constant, so that `auto&` takes it, too.
-  const Value operator*() const;
-  Walk& operator++();
+  const Value operator*() const {
+    checkIsNotAtEnd();
+    return (*values_)[next_];
+  }
+  Walk& operator++() {
+    checkIsNotAtEnd();
+    ++next_;
+    skipDestroyed();
+    return *this;
+  }
   using iterator_interface::operator++;
   friend int operator-(const Walk&, const Walk&) = delete;  // Sort a `std::vector<Value>` of it.
   bool operator==(const Walk& other) const {
@@ -314,6 +322,7 @@ class Walk : public boost::stl_interfaces::proxy_iterator_interface<Walk, std::f
   }
 
  private:
+  void checkIsNotAtEnd() const;
   void skipDestroyed();
 
   /// Null at the end.

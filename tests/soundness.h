@@ -55,7 +55,7 @@ inline std::string namesIn(const hobs::Value& list, const char* separator = "") 
 
 /// Each part is in one place, which is its holder's; nothing shows what was destroyed; and the
 /// read-only view shows the same.
-inline void expectSound(const K2T::Model& model) {
+inline void expectSound(K2T::Model& model) {
   std::map<const void*, int> places;
   std::vector<hobs::Value> elements;
   model.forEachElement([&](K2T::Element& element) {

@@ -1,7 +1,8 @@
 #include "platform/host/text.h"
 
 #include <algorithm>
-#include <bit>
+#include <boost/locale/encoding_utf.hpp>
+#include <boost/nowide/utf/convert.hpp>
 #include <cctype>
 #include <charconv>
 #include <cmath>
@@ -14,25 +15,7 @@
 namespace hobs {
 
 std::string toUtf8(std::u16string_view text) {
-  std::string result;
-  for (std::size_t i = 0; i < text.size(); ++i) {
-    char32_t code = text[i];
-    const bool isPair =
-        (code & 0xFC00) == 0xD800 && i + 1 < text.size() && (text[i + 1] & 0xFC00) == 0xDC00;
-    if (isPair)
-      code = 0x10000 + ((code & 0x3FF) << 10) + (text[++i] & 0x3FF);
-    else if ((code & 0xF800) == 0xD800)
-      code = 0xFFFD;
-    if (code < 0x80) {
-      result += static_cast<char>(code);
-      continue;
-    }
-    const int following = code < 0x800 ? 1 : code < 0x10000 ? 2 : 3;
-    result += static_cast<char>((0xFF00 >> (following + 1)) | (code >> (6 * following)));
-    for (int left = following; left-- > 0;)
-      result += static_cast<char>(0x80 | ((code >> (6 * left)) & 0x3F));
-  }
-  return result;
+  return boost::nowide::utf::convert_string<char>(text.data(), text.data() + text.size());
 }
 
 std::string quote(std::u16string_view text) {
@@ -40,45 +23,14 @@ std::string quote(std::u16string_view text) {
   return "'" + toUtf8(text.substr(0, longest)) + (text.size() > longest ? "...'" : "'");
 }
 
-namespace {
-[[noreturn]] void throwNoUtf8(std::string_view text) {
+std::u16string toUtf16(std::string_view text) try {
+  using namespace boost::locale::conv;
+  return utf_to_utf<char16_t>(text.data(), text.data() + text.size(), stop);
+} catch (const boost::locale::conv::conversion_error&) {
   std::string readable(text.substr(0, 40));
   std::ranges::replace_if(
       readable, [](char letter) { return letter < ' ' || letter > '~'; }, '?');
   throw Error("The text '" + readable + "' is no UTF-8");
-}
-}  // namespace
-
-std::u16string toUtf16(std::string_view text) {
-  std::u16string result;
-  result.reserve(text.size());
-  for (std::size_t i = 0; i < text.size();) {
-    const auto first = static_cast<unsigned char>(text[i++]);
-    if (first < 0x80) {
-      result += first;
-      continue;
-    }
-    // The first byte says how many follow; each of them has six bits.
-    const int following = std::countl_one(first) - 1;
-    bool isFine = following >= 1 && following <= 3 && text.size() - i >= std::size_t(following);
-    char32_t code = first & (0x3F >> following);
-    for (int left = isFine ? following : 0; left > 0; --left) {
-      const auto next = static_cast<unsigned char>(text[i++]);
-      isFine = isFine && (next & 0xC0) == 0x80;
-      code = (code << 6) + (next & 0x3F);
-    }
-    // Nothing is written longer than it has to be, nor is half of a pair.
-    constexpr char32_t least[] = {0, 0x80, 0x800, 0x10000};
-    if (!isFine || code < least[following] || code > 0x10FFFF || (code & ~0x7FFu) == 0xD800)
-      throwNoUtf8(text);
-    if (code < 0x10000) {
-      result += static_cast<char16_t>(code);
-    } else {
-      result += static_cast<char16_t>(0xD800 + ((code - 0x10000) >> 10));
-      result += static_cast<char16_t>(0xDC00 + (code & 0x3FF));
-    }
-  }
-  return result;
 }
 
 std::string toText(double value) {

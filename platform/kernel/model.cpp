@@ -1,14 +1,12 @@
 #include "platform/kernel/model.h"
 
-#include <new>
+#include <memory>
 
 #include "platform/host/utilities.h"
 
 namespace K2T {
 
 namespace {
-
-constexpr std::size_t elementsPerBlock = 256;
 
 std::uint64_t newestDeviant = 0;
 
@@ -23,27 +21,19 @@ Model::Model() noexcept : ReferenceCountingIntf(theKind), deviant_(++newestDevia
 
 Model::~Model() {
   ModelCache::instance().forget(*this);
-  while (elementCount_ > 0) removeNewest();
-}
-
-Element* Model::elementAt(std::size_t index) const {
-  return reinterpret_cast<Element*>(blocks_[index / elementsPerBlock].get()) +
-         index % elementsPerBlock;
 }
 
 Ref<Element> Model::create(const metamodel::Class& entry, std::span<const InitialValue> values) {
   DeviantAssertions::assertWritable(*this);
   const Shape& shape = Shape::of(entry);
-  void* memory = unused_;
-  if (unused_) {
-    std::exchange(unused_, unused_->owner_)->~Element();
+  Element* made = unused_;
+  if (made) {
+    unused_ = made->owner_;
+    std::destroy_at(made);
+    std::construct_at(made, *this, shape);
   } else {
-    if (elementCount_ == blocks_.size() * elementsPerBlock)
-      blocks_.push_back(
-          std::make_unique_for_overwrite<std::byte[]>(elementsPerBlock * sizeof(Element)));
-    memory = elementAt(elementCount_++);
+    made = &elements_.emplace_back(*this, shape);
   }
-  auto* made = new (memory) Element(*this, shape);
   try {
     made->initialize(values);
   } catch (...) {
@@ -55,12 +45,8 @@ Ref<Element> Model::create(const metamodel::Class& entry, std::span<const Initia
   return made;
 }
 
-void Model::removeNewest() noexcept {
-  elementAt(--elementCount_)->~Element();
-}
-
 void Model::recycle(Element& element) noexcept {
-  if (&element == elementAt(elementCount_ - 1)) return removeNewest();
+  if (&element == &elements_.back()) return elements_.pop_back();
   element.owner_ = std::exchange(unused_, &element);
 }
 

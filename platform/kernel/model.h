@@ -2,13 +2,12 @@
 #pragma once
 
 #include <array>
+#include <boost/container/deque.hpp>
 #include <cstdint>
-#include <memory>
 #include <span>
 #include <string>
 #include <unordered_map>
 #include <utility>
-#include <vector>
 
 #include "platform/kernel/element.h"
 #include "platform/kernel/errors.h"
@@ -46,9 +45,9 @@ class Model final : public ReferenceCountingIntf {
 
   /// Visits all elements that have not been destroyed.
   template <class Visit>
-  void forEachElement(Visit visit) const {
-    for (std::size_t index = 0; index < elementCount_; ++index)
-      if (Element* element = elementAt(index); !element->isDestroyed()) visit(*element);
+  void forEachElement(Visit visit) {
+    for (Element& element : elements_)
+      if (!element.isDestroyed()) visit(element);
   }
 
   SharedText* keepText(std::u16string_view text);
@@ -67,12 +66,11 @@ class Model final : public ReferenceCountingIntf {
   friend class Element;
   friend class ModelCache;
 
+  using ElementBlocks = boost::container::deque_options<boost::container::block_size<256>>::type;
   struct TextHash : std::hash<std::u16string_view> {
     using is_transparent = void;
   };
 
-  Element* elementAt(std::size_t index) const;
-  void removeNewest() noexcept;
   /// Uses the memory of a destroyed element for new ones. The newest one goes at once, so that
   /// nothing is left of a creation that failed.
   void recycle(Element& element) noexcept;
@@ -82,8 +80,8 @@ class Model final : public ReferenceCountingIntf {
   bool isReadOnly_ = false;
   std::uint32_t destroyedCount_ = 0;
   std::array<const Element*, remembered> destroyed_;
-  std::size_t elementCount_ = 0;
-  std::vector<std::unique_ptr<std::byte[]>> blocks_;
+  /// In the order in which they were created. `std::deque` would allocate in its constructor.
+  boost::container::deque<Element, void, ElementBlocks> elements_;
   /// Elements whose memory is free, linked by their owners.
   Element* unused_ = nullptr;
   std::unordered_map<std::u16string, std::uint32_t, TextHash, std::equal_to<>> texts_;

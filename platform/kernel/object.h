@@ -2,8 +2,8 @@
 // views, under which the host binds them.
 #pragma once
 
+#include <boost/smart_ptr/intrusive_ptr.hpp>
 #include <cstdint>
-#include <utility>
 
 #include "platform/host/name.h"
 #include "platform/host/object.h"
@@ -70,35 +70,16 @@ T* cast(ReferenceCountingIntf* object) {
   return object && object->kind() == T::theKind ? static_cast<T*>(object) : nullptr;
 }
 
-/// A hold on a kernel object, or none.
+inline void intrusive_ptr_add_ref(ReferenceCountingIntf* object) noexcept {
+  object->addRef();
+}
+inline void intrusive_ptr_release(ReferenceCountingIntf* object) noexcept {
+  object->releaseRef();
+}
+
+/// A reference to a kernel object, which it keeps alive; or null.
 template <class T>
-class Ref {
- public:
-  Ref() = default;
-  Ref(T* object) noexcept : object_(object) {
-    if (object_) object_->addRef();
-  }
-  Ref(const Ref& other) noexcept : Ref(other.object_) {}
-  template <class Derived>
-  Ref(const Ref<Derived>& other) noexcept : Ref(other.get()) {}
-  Ref(Ref&& other) noexcept : object_(std::exchange(other.object_, nullptr)) {}
-  Ref& operator=(Ref other) noexcept {
-    std::swap(object_, other.object_);
-    return *this;
-  }
-  ~Ref() {
-    if (object_) object_->releaseRef();
-  }
-
-  T* get() const { return object_; }
-  T* operator->() const { return object_; }
-  T& operator*() const { return *object_; }
-  explicit operator bool() const { return object_ != nullptr; }
-
- private:
-  T* object_ = nullptr;
-};
-
+using Ref = boost::intrusive_ptr<T>;
 using Object = Ref<ReferenceCountingIntf>;
 
 /// Which identity stands for which object, and in which view.

@@ -2,6 +2,7 @@
 // what it is a kind of.
 #pragma once
 
+#include <boost/smart_ptr/intrusive_ref_counter.hpp>
 #include <cstdint>
 #include <optional>
 #include <vector>
@@ -12,7 +13,7 @@
 
 namespace K2T {
 
-class Shape {
+class Shape : public boost::intrusive_ref_counter<Shape, boost::thread_unsafe_counter> {
  public:
   explicit Shape(const metamodel::Class& entry);
 
@@ -20,12 +21,6 @@ class Shape {
   static const Shape& of(const metamodel::Class& entry);
   /// The class goes with its library. What still has the shape keeps it.
   static void forget(const metamodel::Class& entry) noexcept;
-
-  // For `Ref`.
-  void addRef() const noexcept { ++references_; }
-  void releaseRef() const noexcept {
-    if (--references_ == 0) delete this;
-  }
 
   const metamodel::Class& entry() const { return entry_; }
   hobs::Name scriptName(bool immutable) const { return immutable ? immutableName_ : mutableName_; }
@@ -62,7 +57,6 @@ class Shape {
   std::vector<std::uint64_t> sources_;
   std::vector<Definition> definitions_;
   std::vector<unsigned> initialSlots_;
-  mutable std::size_t references_ = 0;
 };
 
 /// The class itself and all its superclasses: the whole chain of the first one, then what the next

@@ -6,7 +6,6 @@
 #include <boost/multi_index/mem_fun.hpp>
 #include <boost/multi_index/ranked_index.hpp>
 #include <boost/multi_index_container.hpp>
-#include <cstdlib>
 #include <iterator>
 #include <utility>
 
@@ -26,28 +25,17 @@ using Tree = multi_index_container<
 
 }  // namespace
 
-struct Words::Many {
-  Tree words;
-  /// Where the list was last used: the next step is mostly there, too, or beside it.
-  Tree::iterator last = words.end();
-  int lastPlace = 0;
-
-  Tree::iterator at(int place) {
-    const int steps = place - std::exchange(lastPlace, place);
-    return last = std::abs(steps) > 1 ? words.nth(place) : std::next(last, steps);
-  }
-  void insert(int place, Word value) { last = words.insert(at(place), value); }
-};
+struct Words::Many : Tree {};
 
 Words::Words() noexcept = default;
 Words::~Words() = default;
 
 int Words::sizeOfMany() const {
-  return static_cast<int>(many_->words.size());
+  return static_cast<int>(many_->size());
 }
 
 Word Words::atOfMany(int place) const {
-  return *many_->at(place);
+  return *many_->nth(place);
 }
 
 int Words::find(Word value) const {
@@ -55,23 +43,21 @@ int Words::find(Word value) const {
     const auto found = std::ranges::find(few_, value);
     return found == few_.end() ? -1 : static_cast<int>(found - few_.begin());
   }
-  const auto& values = many_->words.get<1>();
+  const auto& values = many_->get<1>();
   const auto found = values.find(value.as<std::int64_t>());
-  if (found == values.end()) return -1;
-  many_->last = many_->words.project<0>(found);
-  return many_->lastPlace = static_cast<int>(many_->words.rank(many_->last));
+  return found == values.end() ? -1 : static_cast<int>(many_->rank(many_->project<0>(found)));
 }
 
 void Words::insert(int place, Word value) {
   if (!many_ && size() == few) {
     auto many = std::make_unique<Many>();
-    for (Word word : few_) many->insert(static_cast<int>(many->words.size()), word);
+    many->insert(few_.begin(), few_.end());
     many_ = std::move(many);
     // It keeps its room, so that the way back can't fail.
     few_.clear();
   }
   if (many_)
-    many_->insert(place, value);
+    many_->insert(many_->nth(place), value);
   else
     few_.insert(few_.begin() + place, value);
 }
@@ -80,10 +66,10 @@ void Words::erase(int first, int last) noexcept {
   if (!many_) {
     few_.erase(few_.begin() + first, few_.begin() + last);
   } else {
-    const auto begin = many_->at(first);
-    many_->last = many_->words.erase(begin, std::next(begin, last - first));
+    const auto begin = many_->nth(first);
+    many_->erase(begin, std::next(begin, last - first));
     if (size() > few / 2) return;
-    few_.assign(many_->words.begin(), many_->words.end());
+    few_.assign(many_->begin(), many_->end());
     many_.reset();
   }
   if (few_.empty()) few_.shrink_to_fit();
