@@ -109,29 +109,31 @@ bool compare(const Invoker&, Factory* one, Factory* other) {
   return Comparison()(one, other);
 }
 
+using namespace type;
+
 constexpr Method firstMethods[] = {
-    {"createNewFactory", 0, T::Mutable, T::None, {T::Model}, invoke<createNewFactory>},
-    {"createNewModel", 0, T::Model, T::None, {}, invoke<createNewModel>},
-    {"createFromString", 0, T::Object, T::Self, {T::CharVector}, invoke<createFromString>},
-    {"createFromString", 0, T::Object, T::Self, {T::CharVector, T::CharVector}, invoke<makeNamed>},
+    {"createNewFactory", 0, self, noReceiver, {model}, invoke<createNewFactory>},
+    {"createNewModel", 0, model, noReceiver, {}, invoke<createNewModel>},
+    {"createFromString", 0, object, self, {charVector}, invoke<createFromString>},
+    {"createFromString", 0, object, self, {charVector, charVector}, invoke<makeNamed>},
 };
 constexpr Method lastMethods[] = {
-    {"cast", 0, T::Mutable, T::None, {T::Object}, invoke<castTo<false>>},
-    {"toK2TObject", 0, T::Object, T::Self, {}, invoke<same<false>>},
-    {"cast", 0, T::Mutable, T::None, {T::FactoryObject}, invoke<castTo<false>>},
-    {"toK2TFactoryObject", 0, T::FactoryObject, T::Self, {}, invoke<same<false>>},
+    {"cast", 0, self, noReceiver, {object}, invoke<castTo<false>>},
+    {"toK2TObject", 0, object, self, {}, invoke<same<false>>},
+    {"cast", 0, self, noReceiver, {factoryObject}, invoke<castTo<false>>},
+    {"toK2TFactoryObject", 0, factoryObject, self, {}, invoke<same<false>>},
 };
 constexpr Method immutableMethods[] = {
-    {"eq", 0, T::Logical, T::Self, {T::Self}, invoke<compare<std::equal_to<>>>},
-    {"ne", 0, T::Logical, T::Self, {T::Self}, invoke<compare<std::not_equal_to<>>>},
-    {"gt", 0, T::Logical, T::Self, {T::Self}, invoke<compare<std::greater<>>>},
-    {"ge", 0, T::Logical, T::Self, {T::Self}, invoke<compare<std::greater_equal<>>>},
-    {"lt", 0, T::Logical, T::Self, {T::Self}, invoke<compare<std::less<>>>},
-    {"le", 0, T::Logical, T::Self, {T::Self}, invoke<compare<std::less_equal<>>>},
-    {"cast", 0, T::Self, T::None, {T::ImmutableObject}, invoke<castTo<true>>, "other"},
-    {"toK2TImmutableObject", 0, T::ImmutableObject, T::Self, {}, invoke<same<true>>},
-    {"cast", 0, T::Self, T::None, {T::ImmutableFactoryObject}, invoke<castTo<true>>, "other"},
-    {"toK2TImmutableFactoryObject", 0, T::ImmutableFactoryObject, T::Self, {}, invoke<same<true>>},
+    {"eq", 0, logical, self, {self}, invoke<compare<std::equal_to<>>>},
+    {"ne", 0, logical, self, {self}, invoke<compare<std::not_equal_to<>>>},
+    {"gt", 0, logical, self, {self}, invoke<compare<std::greater<>>>},
+    {"ge", 0, logical, self, {self}, invoke<compare<std::greater_equal<>>>},
+    {"lt", 0, logical, self, {self}, invoke<compare<std::less<>>>},
+    {"le", 0, logical, self, {self}, invoke<compare<std::less_equal<>>>},
+    {"cast", 0, self, noReceiver, {immutableObject}, invoke<castTo<true>>, "other"},
+    {"toK2TImmutableObject", 0, immutableObject, self, {}, invoke<same<true>>},
+    {"cast", 0, self, noReceiver, {immutableFactoryObject}, invoke<castTo<true>>, "other"},
+    {"toK2TImmutableFactoryObject", 0, immutableFactoryObject, self, {}, invoke<same<true>>},
 };
 
 /// The names of the initial values, as signatures have them: " aInterface, aName".
@@ -156,29 +158,27 @@ class FactoryWrapper final : public ClassMetaData {
 
   void initializeClass(hobs::HOBClass* hostClass, const hobs::HOBClient*) override {
     hostClass->addSuperClass("K2T.FactoryObject");
-    const hobs::Name self = factoryName;
-    Vocabulary names;
-    names.define(T::Self, self).define(T::Mutable, self);
+    const Vocabulary names{{self, factoryName}};
     addMethods(*hostClass, firstMethods, names);
     for (const PackageTable* package : packages)
       for (const Type& type : package->types)
         if (type.classEntry && type.classEntry->creation == concrete)
-          addCreateMethods(*hostClass, self, *package, *type.classEntry);
+          addCreateMethods(*hostClass, *package, *type.classEntry);
     addMethods(*hostClass, lastMethods, names);
   }
 
  private:
-  static void addCreateMethods(hobs::HOBClass& hostClass, hobs::Name self,
-                               const PackageTable& package, const Class& entry) {
+  static void addCreateMethods(hobs::HOBClass& hostClass, const PackageTable& package,
+                               const Class& entry) {
     std::string method = "createmetamodelorvanta";
     method.append(package.shortName()).append(entry.name);
-    const hobs::Name result = K2T::scriptName(entry);
-    hostClass.addMethod(makeMethod(method, 0, {"", result, self, {}}, {invoke<create>, &entry}));
+    const hobs::Name factory = factoryName, result = K2T::scriptName(entry);
+    hostClass.addMethod(makeMethod(method, 0, {"", result, factory, {}}, {invoke<create>, &entry}));
     const auto initial = K2T::initialPropertiesOf(entry);
     if (initial.empty()) return;
-    hostClass.addMethod(makeMethod(method, 0,
-                                   {argumentNames(entry, initial), result, self, typesOf(initial)},
-                                   {invoke<create>, &entry}));
+    hostClass.addMethod(
+        makeMethod(method, 0, {argumentNames(entry, initial), result, factory, typesOf(initial)},
+                   {invoke<create>, &entry}));
   }
 };
 
@@ -189,9 +189,7 @@ class ImmutableFactoryWrapper final : public ClassMetaData {
 
   void initializeClass(hobs::HOBClass* hostClass, const hobs::HOBClient*) override {
     hostClass->addSuperClass("K2T.ImmutableFactoryObject");
-    Vocabulary names;
-    names.define(T::Self, immutableFactoryName);
-    addMethods(*hostClass, immutableMethods, names);
+    addMethods(*hostClass, immutableMethods, {{self, immutableFactoryName}});
   }
 };
 

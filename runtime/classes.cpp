@@ -41,7 +41,7 @@ View metaClass(const Invoker& invoker) {
 }
 
 /// Behind a script's meta-properties is no kernel object, only an identity.
-HOBValue metaProperty(const Invoker& invoker) {
+HOBValue makeMetaProperty(const Invoker& invoker) {
   auto made = std::make_unique<Identity>();
   const HOBValue result =
       hobs::factory::basic::BindingRegistry::announce(made.get(), invoker.resultType);
@@ -131,35 +131,36 @@ constexpr auto immutableDeviant = invoke<asDeviant<true>>,
                mutableDeviant = invoke<asDeviant<false>>;
 constexpr auto toImmutable = invoke<seenAs<true>>, toMutable = invoke<seenAs<false>>;
 
+using namespace type;
+
 // Stored scripts rely on the order of a class's methods: these, its queries or what extensions add,
 // and then the last ones.
 constexpr ClassMethod firstImmutable[] = {
-    {atRoot, {"isvalid", 0, T::Logical, T::Self, {}, invoke<isValid>}},
-    {everywhere, {"MetaClass", 0, T::ImmutableClass, T::None, {}, invoke<metaClass>}},
-    {everywhere, {"MetaProperty", 0, T::MetaProperty, T::None, {}, invoke<metaProperty>}},
-    {everywhere, {"getMetaType", Hidden, T::ImmutableType, T::ImmutableObject, {}, getType}},
+    {atRoot, {"isvalid", 0, logical, self, {}, invoke<isValid>}},
+    {everywhere, {"MetaClass", 0, immutableClass, noReceiver, {}, invoke<metaClass>}},
+    {everywhere, {"MetaProperty", 0, metaProperty, noReceiver, {}, invoke<makeMetaProperty>}},
+    {everywhere, {"getMetaType", Hidden, immutableType, immutableObject, {}, getType}},
 };
 constexpr ClassMethod lastImmutable[] = {
-    {atRoot, {"asDeviant", 0, T::Self, T::Self, {T::ImmutableModel}, immutableDeviant, "deviant"}},
-    {atRoot, withReceiver("asImmutable", T::Immutable, {T::Self}, toImmutable)},
-    {atRoot, withReceiver("asMutable", T::Mutable, {T::Self}, toMutable)},
+    {atRoot, {"asDeviant", 0, self, self, {immutableModel}, immutableDeviant, "deviant"}},
+    {atRoot, withReceiver("asImmutable", immutableView, {self}, toImmutable)},
+    {atRoot, withReceiver("asMutable", mutableView, {self}, toMutable)},
     {everywhere,
-     {"cast", 0, T::ImmutableObject, T::None, {T::ImmutableObject}, immutableCast, "other"}},
-    {everywhere, {"cast", 0, T::ImmutableObject, T::None, {T::Object}, immutableCast, "other"}},
+     {"cast", 0, immutableObject, noReceiver, {immutableObject}, immutableCast, "other"}},
+    {everywhere, {"cast", 0, immutableObject, noReceiver, {object}, immutableCast, "other"}},
 };
 constexpr ClassMethod firstMutable[] = {
-    {atRoot, {"isvalid", 0, T::Logical, T::Self, {}, invoke<isValid>}},
-    {everywhere, {"MetaClass", OverridesAll, T::ImmutableClass, T::None, {}, invoke<metaClass>}},
+    {atRoot, {"isvalid", 0, logical, self, {}, invoke<isValid>}},
+    {everywhere, {"MetaClass", OverridesAll, immutableClass, noReceiver, {}, invoke<metaClass>}},
     {everywhere,
-     {"MetaProperty", OverridesAll, T::MetaProperty, T::None, {}, invoke<metaProperty>}},
-    {atRoot, {"destroy", 0, T::Void, T::Self, {}, invoke<destroy>}},
-    {atRoot,
-     {"asDeviant", OverridesAll, T::Self, T::Self, {T::ImmutableModel}, mutableDeviant, "deviant"}},
+     {"MetaProperty", OverridesAll, metaProperty, noReceiver, {}, invoke<makeMetaProperty>}},
+    {atRoot, {"destroy", 0, noResult, self, {}, invoke<destroy>}},
+    {atRoot, {"asDeviant", OverridesAll, self, self, {immutableModel}, mutableDeviant, "deviant"}},
 };
 constexpr ClassMethod lastMutable[] = {
-    {everywhere, {"getMetaType", Hidden, T::ImmutableType, T::Object, {}, getType}},
-    {everywhere, {"cast", 0, T::Object, T::None, {T::Object}, castTo<false>, "other"}},
-    {atRoot, withReceiver("asImmutable", T::Immutable, {T::Self}, toImmutable)},
+    {everywhere, {"getMetaType", Hidden, immutableType, object, {}, getType}},
+    {everywhere, {"cast", 0, object, noReceiver, {object}, castTo<false>, "other"}},
+    {atRoot, withReceiver("asImmutable", immutableView, {self}, toImmutable)},
 };
 
 /// A query answers with a sequence of its own; a change of it does not change the element.
@@ -224,12 +225,10 @@ class ViewWrapper : public ClassMetaData {
   Vocabulary vocabulary(bool isImmutable) const {
     const hobs::Name mutableName = scriptName(entry_);
     const hobs::Name immutableName = scriptName(entry_, "Immutable");
-    Vocabulary names;
-    names.define(T::Self, isImmutable ? immutableName : mutableName)
-        .define(T::Mutable, mutableName)
-        .define(T::Immutable, immutableName)
-        .define(T::MetaProperty, scriptName(entry_, "", "MetaProperty"));
-    return names;
+    return {{self, isImmutable ? immutableName : mutableName},
+            {mutableView, mutableName},
+            {immutableView, immutableName},
+            {metaProperty, scriptName(entry_, "", "MetaProperty")}};
   }
   void declareSuperclasses(hobs::HOBClass& hostClass, std::string_view prefix) const {
     for (const metamodel::Class* above : entry_.superclasses)
@@ -251,7 +250,7 @@ class ImmutableWrapper final : public ViewWrapper {
       if (property.isWithdrawn) hostClass->withdrawProperty(property.name);
       if (!property.isMetaOnly) hostClass->addProperty(makeProperty(property));
     }
-    HobsExtensionsRegistry::instance().executeNonConstCallbacks(names[T::Mutable], hostClass,
+    HobsExtensionsRegistry::instance().executeNonConstCallbacks(names.at(mutableView), hostClass,
                                                                 client);
     addClassMethods(*hostClass, lastImmutable, entry_, names);
   }
@@ -264,7 +263,7 @@ class MutableWrapper final : public ViewWrapper {
 
   void initializeClass(hobs::HOBClass* hostClass, const hobs::HOBClient*) override {
     const Vocabulary names = vocabulary(false);
-    hostClass->addSuperClass(names[T::Immutable]);
+    hostClass->addSuperClass(names.at(immutableView));
     declareSuperclasses(*hostClass, "");
     if (entry_.creation == metamodel::concrete) addConstructors(*hostClass, entry_);
     addClassMethods(*hostClass, firstMutable, entry_, names);

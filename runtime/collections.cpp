@@ -168,50 +168,52 @@ HOBValue item(const Invoker& invoker, Iterator& iterator) {
   return boxElement(invoker, iterator.item());
 }
 
+using namespace type;
+
 constexpr Method iteratorMethods[] = {
-    withReceiver("clone", T::Iterator, {T::Iterator}, invoke<clone>),
-    {"eq", 0, T::Logical, T::Iterator, {T::Iterator}, invoke<&Iterator::isAt>},
-    {"ne", 0, T::Logical, T::Iterator, {T::Iterator}, invoke<ne>},
-    withReceiver("getNext", T::Void, {T::Iterator}, invoke<&Iterator::next>),
-    withReceiver("getPrev", T::Void, {T::Iterator}, invoke<&Iterator::previous>),
-    {"item", 0, T::Element, T::Iterator, {}, invoke<item>},
+    withReceiver("clone", iterator, {iterator}, invoke<clone>),
+    {"eq", 0, logical, iterator, {iterator}, invoke<&Iterator::isAt>},
+    {"ne", 0, logical, iterator, {iterator}, invoke<ne>},
+    withReceiver("getNext", noResult, {iterator}, invoke<&Iterator::next>),
+    withReceiver("getPrev", noResult, {iterator}, invoke<&Iterator::previous>),
+    {"item", 0, element, iterator, {}, invoke<item>},
 };
 
 constexpr Method immutableSequenceMethods[] = {
-    {"begin", 0, T::Iterator, T::Sequence, {}, invoke<begin>},
-    {"end", 0, T::Iterator, T::Sequence, {}, invoke<end>},
-    {"back", 0, T::Element, T::Sequence, {}, invoke<back>},
-    {"isEmpty", 0, T::Logical, T::Sequence, {}, invoke<isEmpty>},
-    {"front", 0, T::Element, T::Sequence, {}, invoke<front>},
-    {"size", 0, T::Integer, T::Sequence, {}, invoke<&Sequence::size>},
-    withReceiver("at", T::Element, {T::Sequence, T::Integer}, invoke<at>),
+    {"begin", 0, iterator, sequence, {}, invoke<begin>},
+    {"end", 0, iterator, sequence, {}, invoke<end>},
+    {"back", 0, element, sequence, {}, invoke<back>},
+    {"isEmpty", 0, logical, sequence, {}, invoke<isEmpty>},
+    {"front", 0, element, sequence, {}, invoke<front>},
+    {"size", 0, integer, sequence, {}, invoke<&Sequence::size>},
+    withReceiver("at", element, {sequence, integer}, invoke<at>),
 };
 
 constexpr Method sequenceMethods[] = {
-    {"append", 0, T::Void, T::Sequence, {T::Element}, invoke<append>},
-    {"clear", 0, T::Void, T::Sequence, {}, invoke<&Sequence::clear>},
-    {"pop_back", 0, T::Void, T::Sequence, {}, invoke<&Sequence::popBack>},
-    {"pop_front", 0, T::Void, T::Sequence, {}, invoke<&Sequence::popFront>},
-    {"push_back", 0, T::Void, T::Sequence, {T::Element}, invoke<append>},
-    {"push_front", 0, T::Void, T::Sequence, {T::Element}, invoke<pushFront>},
-    {"removeAll", 0, T::Integer, T::Sequence, {T::Element}, invoke<removeAll>},
-    {"begin", 0, T::Iterator, T::Sequence, {}, invoke<begin>},
-    {"end", 0, T::Iterator, T::Sequence, {}, invoke<end>},
-    {"erase", 0, T::Iterator, T::Sequence, {T::Iterator}, invoke<eraseAt>},
-    {"erase", 0, T::Iterator, T::Sequence, {T::Iterator, T::Iterator}, invoke<eraseRange>},
-    withReceiver("erase", T::Void, {T::Sequence, T::Integer}, invoke<erase>),
-    {"insert", 0, T::Iterator, T::Sequence, {T::Iterator, T::Element}, invoke<insertAt>},
-    withReceiver("insert", T::Void, {T::Sequence, T::Integer, T::Element}, invoke<insert>),
-    withReceiver("replace", T::Void, {T::Sequence, T::Integer, T::Element}, invoke<replace>),
-    {"back", 0, T::Element, T::Sequence, {}, invoke<back>},
-    {"isEmpty", 0, T::Logical, T::Sequence, {}, invoke<isEmpty>},
-    {"front", 0, T::Element, T::Sequence, {}, invoke<front>},
-    {"size", 0, T::Integer, T::Sequence, {}, invoke<&Sequence::size>},
-    withReceiver("at", T::Element, {T::Sequence, T::Integer}, invoke<at>),
-    {"make", 0, T::Sequence, T::None, {T::ImmutableModel}, invoke<make<false>>},
-    {"make", 0, T::Sequence, T::None, {T::Model}, invoke<make<false>>},
-    {"makeUnique", 0, T::Sequence, T::None, {T::ImmutableModel}, invoke<make<true>>},
-    {"makeUnique", 0, T::Sequence, T::None, {T::Model}, invoke<make<true>>},
+    {"append", 0, noResult, sequence, {element}, invoke<append>},
+    {"clear", 0, noResult, sequence, {}, invoke<&Sequence::clear>},
+    {"pop_back", 0, noResult, sequence, {}, invoke<&Sequence::popBack>},
+    {"pop_front", 0, noResult, sequence, {}, invoke<&Sequence::popFront>},
+    {"push_back", 0, noResult, sequence, {element}, invoke<append>},
+    {"push_front", 0, noResult, sequence, {element}, invoke<pushFront>},
+    {"removeAll", 0, integer, sequence, {element}, invoke<removeAll>},
+    {"begin", 0, iterator, sequence, {}, invoke<begin>},
+    {"end", 0, iterator, sequence, {}, invoke<end>},
+    {"erase", 0, iterator, sequence, {iterator}, invoke<eraseAt>},
+    {"erase", 0, iterator, sequence, {iterator, iterator}, invoke<eraseRange>},
+    withReceiver("erase", noResult, {sequence, integer}, invoke<erase>),
+    {"insert", 0, iterator, sequence, {iterator, element}, invoke<insertAt>},
+    withReceiver("insert", noResult, {sequence, integer, element}, invoke<insert>),
+    withReceiver("replace", noResult, {sequence, integer, element}, invoke<replace>),
+    {"back", 0, element, sequence, {}, invoke<back>},
+    {"isEmpty", 0, logical, sequence, {}, invoke<isEmpty>},
+    {"front", 0, element, sequence, {}, invoke<front>},
+    {"size", 0, integer, sequence, {}, invoke<&Sequence::size>},
+    withReceiver("at", element, {sequence, integer}, invoke<at>),
+    {"make", 0, sequence, noReceiver, {immutableModel}, invoke<make<false>>},
+    {"make", 0, sequence, noReceiver, {model}, invoke<make<false>>},
+    {"makeUnique", 0, sequence, noReceiver, {immutableModel}, invoke<make<true>>},
+    {"makeUnique", 0, sequence, noReceiver, {model}, invoke<make<true>>},
 };
 
 }  // namespace
@@ -271,12 +273,12 @@ void CollectionWrapper::declareSuperclasses(hobs::HOBClass& hostClass) const {
 void CollectionWrapper::initializeClass(hobs::HOBClass* hostClass, const hobs::HOBClient*) {
   declareSuperclasses(*hostClass);
   const bool isMutable = collection_ == Collection::Sequence || collection_ == Collection::Iterator;
-  const Collection sequence = isMutable ? Collection::Sequence : Collection::ImmutableSequence;
-  const Collection iterator = isMutable ? Collection::Iterator : Collection::ImmutableIterator;
-  Vocabulary names;
-  names.define(T::Element, nameOf(elements_))
-      .define(T::Sequence, nameOf(sequence, elements_))
-      .define(T::Iterator, nameOf(iterator, elements_));
+  const Vocabulary names{
+      {element, nameOf(elements_)},
+      {sequence,
+       nameOf(isMutable ? Collection::Sequence : Collection::ImmutableSequence, elements_)},
+      {iterator,
+       nameOf(isMutable ? Collection::Iterator : Collection::ImmutableIterator, elements_)}};
   const auto add = [&](std::span<const Method> methods) {
     addMethods(*hostClass, methods, names, &elements_);
   };

@@ -54,34 +54,35 @@ bool compare(const Invoker& invoker, HOBValue one, HOBValue other) {
   return Comparison()(unboxEnumValue(enumeration, one), unboxEnumValue(enumeration, other));
 }
 
+using namespace type;
+
 constexpr Method methods[] = {
-    {"isvalid", 0, T::Logical, T::Self, {}, invoke<isValid>},
-    {"MetaDataType", 0, T::ImmutableDataType, T::None, {}, invoke<metaDataType>},
-    {"getMetaDataType", 0, T::ImmutableDataType, T::Self, {}, invoke<getMetaDataType>},
-    {"getMetaType", Hidden, T::ImmutableType, T::Object, {}, invoke<getMetaDataType>},
-    {"fromString", 0, T::Self, T::None, {T::Text}, invoke<fromString>},
-    {"toString", 0, T::CharVector, T::Self, {}, invoke<toString>},
-    withReceiver("disp", T::Void, {T::Self}, invoke<display>),
+    {"isvalid", 0, logical, self, {}, invoke<isValid>},
+    {"MetaDataType", 0, immutableDataType, noReceiver, {}, invoke<metaDataType>},
+    {"getMetaDataType", 0, immutableDataType, self, {}, invoke<getMetaDataType>},
+    {"getMetaType", Hidden, immutableType, object, {}, invoke<getMetaDataType>},
+    {"fromString", 0, self, noReceiver, {text}, invoke<fromString>},
+    {"toString", 0, charVector, self, {}, invoke<toString>},
+    withReceiver("disp", noResult, {self}, invoke<display>),
 };
 
 constexpr Method comparisons[] = {
-    withReceiver("eq", T::Logical, {T::Self, T::Self}, invoke<compare<std::equal_to<>>>),
-    withReceiver("ne", T::Logical, {T::Self, T::Self}, invoke<compare<std::not_equal_to<>>>),
-    withReceiver("gt", T::Logical, {T::Self, T::Self}, invoke<compare<std::greater<>>>),
-    withReceiver("ge", T::Logical, {T::Self, T::Self}, invoke<compare<std::greater_equal<>>>),
-    withReceiver("lt", T::Logical, {T::Self, T::Self}, invoke<compare<std::less<>>>),
-    withReceiver("le", T::Logical, {T::Self, T::Self}, invoke<compare<std::less_equal<>>>),
+    withReceiver("eq", logical, {self, self}, invoke<compare<std::equal_to<>>>),
+    withReceiver("ne", logical, {self, self}, invoke<compare<std::not_equal_to<>>>),
+    withReceiver("gt", logical, {self, self}, invoke<compare<std::greater<>>>),
+    withReceiver("ge", logical, {self, self}, invoke<compare<std::greater_equal<>>>),
+    withReceiver("lt", logical, {self, self}, invoke<compare<std::less<>>>),
+    withReceiver("le", logical, {self, self}, invoke<compare<std::less_equal<>>>),
 };
 
 }  // namespace
 
 void EnumerationWrapper::initializeClass(hobs::HOBClass* hostClass, const hobs::HOBClient*) {
-  Vocabulary names;
-  names.define(T::Self, scriptName(entry_));
+  const Vocabulary names{{self, scriptName(entry_)}};
   addMethods(*hostClass, methods, names, &entry_);
   int code = 0;
   for (std::string_view name : entry_.literals)
-    addMethod(*hostClass, {name, 0, T::Self, T::None, {}, invoke<literal>}, names, &entry_, code++);
+    addMethod(*hostClass, {name, 0, self, noReceiver, {}, invoke<literal>}, names, &entry_, code++);
   addMethods(*hostClass, comparisons, names, &entry_);
 }
 

@@ -55,33 +55,6 @@ class Constructor final : public InvokedMethod {
 
 }  // namespace
 
-Vocabulary::Vocabulary() {
-  static constexpr std::pair<T, const char*> fixed[] = {
-      {T::None, ""},
-      {T::Void, "void"},
-      {T::Logical, "logical scalar"},
-      {T::Integer, "int32 scalar"},
-      {T::Text, "char"},
-      {T::CharVector, "char vector"},
-      {T::Model, "K2T.Model"},
-      {T::ImmutableModel, "K2T.ImmutableModel"},
-      {T::Object, "K2T.Object"},
-      {T::ImmutableObject, "K2T.ImmutableObject"},
-      {T::ImmutableType, "K2T.ImmutableType"},
-      {T::ImmutableClass, "K2T.ImmutableClass"},
-      {T::ImmutableDataType, "K2T.ImmutableDataType"},
-      {T::FactoryObject, "K2T.FactoryObject"},
-      {T::ImmutableFactoryObject, "K2T.ImmutableFactoryObject"},
-  };
-  static_assert(std::size(fixed) == static_cast<std::size_t>(T::Self), "each type has a name");
-  static const auto names = [] {
-    decltype(names_) made;
-    for (const auto& [type, name] : fixed) made[static_cast<std::size_t>(type)] = name;
-    return made;
-  }();
-  names_ = names;
-}
-
 std::unique_ptr<hobs::HOBMethodInfo> makeMethod(std::string_view name, unsigned attributes,
                                                 HOBMethodSignature signature, Invoker invoker) {
   if (!signature.self && !(attributes & MethodAttributes::ExplicitReceiver))
@@ -99,12 +72,16 @@ std::unique_ptr<hobs::HOBMethodInfo> makeConstructor(hobs::Name className,
 
 void addMethod(hobs::HOBClass& hostClass, const Method& method, const Vocabulary& names,
                const void* target, int number) {
+  const auto nameOf = [&](std::string_view type) {
+    const auto known = names.find(type);
+    return known == names.end() ? hobs::Name(type) : known->second;
+  };
   std::vector<hobs::Name> arguments;
-  for (T type : method.arguments)
-    if (type != T::None) arguments.push_back(names[type]);
+  for (std::string_view type : method.arguments)
+    if (!type.empty()) arguments.push_back(nameOf(type));
   hostClass.addMethod(makeMethod(method.name, method.attributes,
-                                 {std::string(method.argumentNames), names[method.result],
-                                  names[method.self], std::move(arguments)},
+                                 {std::string(method.argumentNames), nameOf(method.result),
+                                  nameOf(method.self), std::move(arguments)},
                                  {method.function, target, number}));
 }
 

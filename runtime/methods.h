@@ -2,6 +2,7 @@
 #pragma once
 
 #include <array>
+#include <map>
 #include <memory>
 #include <span>
 #include <string_view>
@@ -13,48 +14,29 @@
 
 namespace K2T::mi {
 
-/// A type in a signature. What the lower ones mean depends on the class that a table is used for;
-/// the names of the others stand beside the vocabulary.
-enum class T : unsigned char {
-  None,
-  Void,
-  Logical,
-  Integer,
-  Text,
-  CharVector,
-  Model,
-  ImmutableModel,
-  Object,
-  ImmutableObject,
-  ImmutableType,
-  ImmutableClass,
-  ImmutableDataType,
-  FactoryObject,
-  ImmutableFactoryObject,
-  // The class that has the method, and its relatives.
-  Self,
-  Mutable,
-  Immutable,
-  MetaProperty,
-  Element,
-  Sequence,
-  Iterator,
-  Count,
-};
+/// The types in the signatures of method tables, by their names.
+namespace type {
 
-/// The names that types stand for in one class.
-class Vocabulary {
- public:
-  Vocabulary();
-  Vocabulary& define(T type, hobs::Name name) {
-    names_[static_cast<std::size_t>(type)] = name;
-    return *this;
-  }
-  hobs::Name operator[](T type) const { return names_[static_cast<std::size_t>(type)]; }
+inline constexpr std::string_view noResult = "void", noReceiver = "";
+inline constexpr std::string_view logical = "logical scalar", integer = "int32 scalar",
+                                  text = "char", charVector = "char vector";
+inline constexpr std::string_view model = "K2T.Model", immutableModel = "K2T.ImmutableModel",
+                                  object = "K2T.Object", immutableObject = "K2T.ImmutableObject",
+                                  factoryObject = "K2T.FactoryObject",
+                                  immutableFactoryObject = "K2T.ImmutableFactoryObject",
+                                  immutableType = "K2T.ImmutableType",
+                                  immutableClass = "K2T.ImmutableClass",
+                                  immutableDataType = "K2T.ImmutableDataType";
+// One table serves many classes. These stand for the class that has the method, and its relatives.
+inline constexpr std::string_view self = "<self>", mutableView = "<mutable view>",
+                                  immutableView = "<immutable view>",
+                                  metaProperty = "<meta-property>", element = "<element>",
+                                  sequence = "<sequence>", iterator = "<iterator>";
 
- private:
-  std::array<hobs::Name, static_cast<std::size_t>(T::Count)> names_;
-};
+}  // namespace type
+
+/// What the types in angle brackets stand for in one class.
+using Vocabulary = std::map<std::string_view, hobs::Name>;
 
 using enum hobs::factory::MethodAttributes::Bit;
 
@@ -62,18 +44,19 @@ struct Method {
   std::string_view name;
   /// The word that the method is registered with.
   unsigned attributes;
-  T result;
+  std::string_view result;
   /// The receiver's class; without one, the method is static or takes the receiver as an argument.
-  T self;
-  std::array<T, 3> arguments;
+  std::string_view self;
+  std::array<std::string_view, 3> arguments;
   Invoker::Function function;
   std::string_view argumentNames = "";
 };
 
 /// A method that takes its receiver as the first argument.
-constexpr Method withReceiver(std::string_view name, T result, std::array<T, 3> arguments,
+constexpr Method withReceiver(std::string_view name, std::string_view result,
+                              std::array<std::string_view, 3> arguments,
                               Invoker::Function function) {
-  return {name, ExplicitReceiver, result, T::None, arguments, function};
+  return {name, ExplicitReceiver, result, type::noReceiver, arguments, function};
 }
 
 /// A method description for a class or a package.

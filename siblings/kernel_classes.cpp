@@ -17,8 +17,10 @@ std::u16string toString(const Invoker&, ReferenceCountingIntf* object) {
   return {name.begin(), name.end()};
 }
 
+using namespace type;
+
 constexpr Method metaMethods[] = {
-    {"toString", 0, T::CharVector, T::Self, {}, invoke<toString>},
+    {"toString", 0, charVector, self, {}, invoke<toString>},
 };
 
 struct KernelClass {
@@ -45,9 +47,7 @@ class KernelWrapper final : public ClassMetaData {
 
   void initializeClass(hobs::HOBClass* hostClass, const hobs::HOBClient*) override {
     for (const char* above : entry_.superclasses) hostClass->addSuperClass(above);
-    Vocabulary names;
-    names.define(T::Self, hostClass->getClassName());
-    addMethods(*hostClass, entry_.methods, names);
+    addMethods(*hostClass, entry_.methods, {{self, hostClass->getClassName()}});
   }
 
  private:
