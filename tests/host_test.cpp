@@ -262,11 +262,12 @@ struct OtherPartsInfo final : hobs::HOBPackageInfo {
 
 TEST(Hosts, ALoadThatFailsHalfWayTakesNothingAndGoesOnTheNextTime) {
   Host host(ORVANTA_MODULE);
-  int failures = 0, others = 0;
+  bool canLoad = false;
+  int others = 0;
   hobs::HOBPackage* const shared =
       hobs::factory::registerHobsPackage("Shared", [&](hobs::HOBPackage* package) {
         package->addSubPackage(std::make_unique<PartsInfo>());
-        if (++failures < 3) throw std::runtime_error("It can't be loaded");
+        if (!canLoad) throw std::runtime_error("It can't be loaded");
         package->addFunction(std::make_unique<AnswersNothing>());
       });
   const auto addGadget = [&](hobs::HOBPackage* package) {
@@ -277,10 +278,11 @@ TEST(Hosts, ALoadThatFailsHalfWayTakesNothingAndGoesOnTheNextTime) {
   hobs::factory::registerHobsPackage("Shared.Parts.Own", addGadget);
   EXPECT_ERROR(host.call("Shared.nothing"), "can't be loaded");
   EXPECT_TRUE(hobs::HOBClass::find("Shared.Parts.Own.Gadget"));
+  canLoad = true;
   for (const char* name : {"Shared.Gadget", "Shared.Parts.Gadget"})
     EXPECT_TRUE(hobs::HOBClass::find(name)) << name;
   EXPECT_TRUE(shared->findFunction("nothing"));
-  EXPECT_EQ(std::pair(failures, others), std::pair(3, 2));
+  EXPECT_EQ(others, 2);
 
   // All of it once more, and then something else of the same names.
   shared->addSubPackage(std::make_unique<PartsInfo>());
@@ -299,6 +301,12 @@ TEST(Hosts, ALoadThatFailsHalfWayTakesNothingAndGoesOnTheNextTime) {
   expectClash("Shared.Parts");
   EXPECT_STREQ(hobs::HOBPackage::missing("Elsewhere.Missing", "It is missing").text(),
                "It is missing");
+  // The nearest clash is told.
+  for (const char* name : {"Outer.Inner", "Outer"}) {
+    addGadget(hobs::factory::registerHobsPackage(name, {}));
+    hobs::factory::registerHobsPackage(name, {})->addClass(std::make_unique<NamedInfo>("Gadget"));
+  }
+  EXPECT_ERROR(hobs::HOBClass::get("Outer.Inner.Missing"), "another 'Outer.Inner.Gadget' already");
 }
 
 void publish(const char* package, hobs::HOBPackage::Work work) {
@@ -325,6 +333,14 @@ TEST(Hosts, AFirstLineFindsWhatIsPublishedOnTheWay) {
        [] {
          publish("Own", [](auto*) { hobs::HOBClass::find("Other.Gadget"); });
          publish("Other", [](auto*) { publish("Own", addFunction); });
+       }},
+      {"by another package, after the own one has failed",
+       [] {
+         publish("Own", [](hobs::HOBPackage* package) {
+           hobs::HOBClass::get("Own.Gadget");
+           addFunction(package);
+         });
+         publish("Other", [](auto*) { addGadget(hobs::factory::registerHobsPackage("Own", {})); });
        }},
       {"by two libraries that need each other",
        [] {
@@ -432,6 +448,18 @@ TEST(Hosts, LoadsThatAlwaysFailAreTriedOnceForALine) {
   EXPECT_EQ(tries, 20);
   EXPECT_ERROR(host.call(root + "port.ClientPrt"),
                "Did you mean 'Kestrix.metamodel.orvanta.port.ClientPort'? Not all could be loaded");
+}
+
+TEST(Hosts, ALoadThatAddsWorkAndFailsIsNotTriedForEver) {
+  Host host(ORVANTA_MODULE);
+  int tries = 0;
+  publish("Own", [&](auto*) {
+    if (++tries < 1000) publish("Other", [](auto*) {});
+    hobs::HOBClass::get("Own.Missing");
+  });
+  EXPECT_FALSE(hobs::HOBClass::find("Other.Gadget"));
+  EXPECT_ERROR(hobs::HOBClass::get("Own.Gadget"), "There is no class 'Own.Missing'");
+  EXPECT_LT(tries, 1000);
 }
 
 TEST(Hosts, LibrariesMayPublishBeforeTheModule) {

@@ -23,6 +23,8 @@ auto& waiting = makeLasting<std::list<Task>>();
 /// What could not be done in this look-up.
 auto& failed = makeLasting<std::list<Task>>();
 bool isLookingUp = false;
+/// How many packages, classes and functions have been published.
+std::size_t published = 0;
 
 /// Whether something of this name would be in the package, or in one below it.
 bool encloses(const HOBPackage& package, Name name) {
@@ -53,19 +55,19 @@ LookUp::LookUp(Name name) noexcept : isOutermost_(!std::exchange(isLookingUp, tr
     Line::current = line_;
     const auto next = std::ranges::find_if(waiting, isNeeded);
     if (next == waiting.end()) return;
-    // It waits no more, so that what it looks up itself doesn't begin it again.
+    // Out of the queue first: a look-up within this task must not start it again.
     std::list<Task> current;
     current.splice(current.begin(), waiting, next);
-    const auto failedBefore = static_cast<std::ptrdiff_t>(failed.size());
+    const std::size_t publishedBefore = published;
     try {
       reportErrors([=] { next->work(next->package); });
-      // What failed meanwhile may have missed what this one has published.
-      waiting.splice(waiting.begin(), failed, std::next(failed.begin(), failedBefore),
-                     failed.end());
+      current.clear();
     } catch (const Error& error) {
       next->failure = error;
-      failed.splice(failed.end(), current);
     }
+    // Tasks that failed may have needed what this one has published: they get another try.
+    if (published != publishedBefore) waiting.splice(waiting.begin(), failed);
+    failed.splice(failed.end(), current);
   }
 }
 
@@ -117,10 +119,13 @@ std::vector<std::string_view> HOBPackage::allNames() {
 }
 
 Error HOBPackage::missing(Name name, std::string message) {
-  const Error* reason = nullptr;
+  const HOBPackage* nearest = nullptr;
   for (const auto& package : packages)
-    if (package->clash_ && encloses(*package, name)) reason = &*package->clash_;
-  // Others may have failed for what the first one lacks.
+    if (package->clash_ && encloses(*package, name) &&
+        (!nearest || encloses(*nearest, package->name())))
+      nearest = package.get();
+  const Error* reason = nearest ? &*nearest->clash_ : nullptr;
+  // The first failure is the reason; later ones may only follow from it.
   const auto first =
       std::ranges::find_if(failed, [=](const Task& task) { return encloses(*task.package, name); });
   if (first != failed.end()) reason = &*first->failure;
@@ -157,14 +162,19 @@ void HOBPackage::addSubPackage(std::unique_ptr<HOBPackageInfo> info) {
       {&added, [&info = *info](HOBPackage* package) { info.initializePackage(package); }});
   added.info_ = std::move(info);
   subPackages_.push_back(&added);
+  ++published;
 }
 
 void HOBPackage::addClass(std::unique_ptr<HOBClassInfo> info) {
-  if (!leavesOut(*info)) classes_.push_back(std::make_unique<HOBClass>(*this, std::move(info)));
+  if (leavesOut(*info)) return;
+  classes_.push_back(std::make_unique<HOBClass>(*this, std::move(info)));
+  ++published;
 }
 
 void HOBPackage::addFunction(std::unique_ptr<HOBMethodInfo> function) {
-  if (!leavesOut(*function)) functions_.push_back(std::move(function));
+  if (leavesOut(*function)) return;
+  functions_.push_back(std::move(function));
+  ++published;
 }
 
 const HOBMethodInfo* HOBPackage::findFunction(std::string_view name) const {
