@@ -304,9 +304,9 @@ void registerClasses(hobs::HOBPackage* package, const metamodel::Class& entry) {
   package->addClass(std::make_unique<MetaPropertyWrapper>(entry, name + "MetaProperty"));
 
   for (Collection collection : collections) {
-    package->addClass(std::make_unique<CollectionWrapper>(collection, Elements{entry}, name));
+    package->addClass(std::make_unique<CollectionWrapper>(collection, ElementType{entry}, name));
     package->addClass(
-        std::make_unique<CollectionWrapper>(collection, Elements{entry, true}, immutableName));
+        std::make_unique<CollectionWrapper>(collection, ElementType{entry, true}, immutableName));
   }
 }
 

@@ -18,8 +18,8 @@ namespace {
   throw Exception("A " + name(expected) + " was expected, not a " + name(found));
 }
 
-const Elements& elementsOf(const Invoker& invoker) {
-  return *static_cast<const Elements*>(invoker.target);
+const ElementType& elementTypeOf(const Invoker& invoker) {
+  return *static_cast<const ElementType*>(invoker.target);
 }
 
 }  // namespace
@@ -44,25 +44,25 @@ Iterator& checkIterator(Iterator* iterator, const metamodel::Type& type) {
 template <>
 struct Unbox<Sequence&> {
   static Sequence& from(const Invoker& invoker, HOBValue value) {
-    return checkSequence(cast<Sequence>(unboxObject(value)), elementsOf(invoker).type);
+    return checkSequence(cast<Sequence>(unboxObject(value)), elementTypeOf(invoker).type);
   }
 };
 template <>
 struct Unbox<Iterator&> {
   static Iterator& from(const Invoker& invoker, HOBValue value) {
-    return checkIterator(cast<Iterator>(unboxObject(value)), elementsOf(invoker).type);
+    return checkIterator(cast<Iterator>(unboxObject(value)), elementTypeOf(invoker).type);
   }
 };
 
 namespace {
 
 HOBValue boxElement(const Invoker& invoker, Word word) {
-  const Elements& elements = elementsOf(invoker);
-  if (elements.type.kind == metamodel::ValueKind::Text)
+  const ElementType& element = elementTypeOf(invoker);
+  if (element.type.kind == metamodel::ValueKind::Text)
     return HOBValue::of(hvCreateString_UTF16(word.as<const SharedText*>()->first));
-  if (elements.type.kind == metamodel::ValueKind::Enumeration)
-    return boxLiteral(*elements.type.enumeration, word.as<std::int32_t>(), invoker.resultType);
-  return announceObjectBinding({word.as<Element*>(), elements.areImmutable}, invoker.resultType);
+  if (element.type.kind == metamodel::ValueKind::Enumeration)
+    return boxLiteral(*element.type.enumeration, word.as<std::int32_t>(), invoker.resultType);
+  return announceObjectBinding({word.as<Element*>(), element.isImmutable}, invoker.resultType);
 }
 
 /// Changes a sequence with a value from a script.
@@ -70,7 +70,7 @@ template <class Change>
 auto changeWith(Sequence& sequence, HOBValue value, Change change) {
   return withErrorsNaming(sequence.propertyName(), [&] {
     // Elsewhere an empty value may stand for the first literal.
-    if (sequence.type().kind == metamodel::ValueKind::Enumeration && isEmpty(value))
+    if (sequence.type().kind == metamodel::ValueKind::Enumeration && refersToNothing(value))
       throw Exception("A literal was expected, not an empty value");
     return change(unboxValue(sequence.type(), value));
   });
@@ -100,7 +100,7 @@ HOBValue front(const Invoker& invoker, Sequence& sequence) {
   return boxElement(invoker, sequence.front());
 }
 HOBValue at(const Invoker& invoker, Sequence& sequence, int place) {
-  return boxElement(invoker, sequence.at(fromZero(place)));
+  return boxElement(invoker, sequence.at(toZeroBased(place)));
 }
 
 void append(const Invoker&, Sequence& sequence, HOBValue value) {
@@ -133,7 +133,7 @@ HOBValue eraseRange(const Invoker& invoker, Sequence& sequence, Iterator& first,
   return answerIterator(invoker, last.clone(), [&] { sequence.erase(begin, end); });
 }
 void erase(const Invoker&, Sequence& sequence, int place) {
-  sequence.erase(fromZero(place));
+  sequence.erase(toZeroBased(place));
 }
 HOBValue insertAt(const Invoker& invoker, Sequence& sequence, Iterator& at, HOBValue value) {
   const int place = at.placeIn(sequence);
@@ -142,16 +142,16 @@ HOBValue insertAt(const Invoker& invoker, Sequence& sequence, Iterator& at, HOBV
                         [&] { insertInto(sequence, place, value, inserted.get()); });
 }
 void insert(const Invoker&, Sequence& sequence, int place, HOBValue value) {
-  insertInto(sequence, fromZero(place), value);
+  insertInto(sequence, toZeroBased(place), value);
 }
 void replace(const Invoker&, Sequence& sequence, int place, HOBValue value) {
   changeWith(sequence, value,
-             [&](const Input& given) { sequence.replace(fromZero(place), given); });
+             [&](const Input& given) { sequence.replace(toZeroBased(place), given); });
 }
 
 template <bool isUnique>
 View make(const Invoker& invoker, Model* model) {
-  const metamodel::Type& type = elementsOf(invoker).type;
+  const metamodel::Type& type = elementTypeOf(invoker).type;
   // Only elements belong to a model.
   if (!model && type.classEntry) throw Exception("A sequence can't be made without a model");
   const Ref<Model> home = model ? model : new Model;
@@ -232,55 +232,55 @@ std::string nameOf(Collection collection, const std::string& name) {
   return {};
 }
 
-hobs::Name nameOf(const Elements& elements) {
-  const metamodel::Type& type = elements.type;
-  if (elements.areImmutable && type.classEntry) return scriptName(*type.classEntry, "Immutable");
+hobs::Name nameOf(const ElementType& element) {
+  const metamodel::Type& type = element.type;
+  if (element.isImmutable && type.classEntry) return scriptName(*type.classEntry, "Immutable");
   return typeNameOf(type);
 }
 
-hobs::Name nameOf(Collection collection, const Elements& elements) {
-  const bool areTexts = elements.type.kind == metamodel::ValueKind::Text;
-  const hobs::Name element = areTexts ? "K2T.String" : nameOf(elements);
-  return std::string(element.scope()) + "." + nameOf(collection, std::string(element.shortName()));
+hobs::Name nameOf(Collection collection, const ElementType& element) {
+  const bool isText = element.type.kind == metamodel::ValueKind::Text;
+  const hobs::Name name = isText ? "K2T.String" : nameOf(element);
+  return std::string(name.scope()) + "." + nameOf(collection, std::string(name.shortName()));
 }
 
 const char* CollectionWrapper::getDescription() const {
-  if (!elements_.type.classEntry) return "";
+  if (!elementType_.type.classEntry) return "";
   if (collection_ == Collection::Sequence) return "A sequence whose values can be changed";
   if (collection_ == Collection::ImmutableSequence)
     return "A sequence whose values cannot be changed";
   // The texts of the iterators speak of the elements, not of the sequence.
-  return elements_.areImmutable ? "An iterator for traversing a non-modifiable list"
-                                : "An iterator for traversing a modifiable list";
+  return elementType_.isImmutable ? "An iterator for traversing a non-modifiable list"
+                                  : "An iterator for traversing a modifiable list";
 }
 
 void CollectionWrapper::declareSuperclasses(hobs::HOBClass& hostClass) const {
-  const auto declare = [&](Collection collection, const Elements& elements) {
-    hostClass.addSuperClass(nameOf(collection, elements));
+  const auto declare = [&](Collection collection, const ElementType& element) {
+    hostClass.addSuperClass(nameOf(collection, element));
   };
-  if (collection_ == Collection::Iterator) declare(Collection::ImmutableIterator, elements_);
-  if (collection_ == Collection::Sequence) declare(Collection::ImmutableSequence, elements_);
+  if (collection_ == Collection::Iterator) declare(Collection::ImmutableIterator, elementType_);
+  if (collection_ == Collection::Sequence) declare(Collection::ImmutableSequence, elementType_);
   const bool isSequence =
       collection_ == Collection::Sequence || collection_ == Collection::ImmutableSequence;
-  if (!isSequence || !elements_.type.classEntry) return;
+  if (!isSequence || !elementType_.type.classEntry) return;
   // Who may only look finds read-only views in a list of elements, too.
-  if (collection_ == Collection::ImmutableSequence && !elements_.areImmutable)
-    declare(collection_, {elements_.type, true});
-  for (const metamodel::Class* above : elements_.type.classEntry->superclasses)
-    declare(collection_, {*above, elements_.areImmutable});
+  if (collection_ == Collection::ImmutableSequence && !elementType_.isImmutable)
+    declare(collection_, {elementType_.type, true});
+  for (const metamodel::Class* above : elementType_.type.classEntry->superclasses)
+    declare(collection_, {*above, elementType_.isImmutable});
 }
 
 void CollectionWrapper::initializeClass(hobs::HOBClass* hostClass, const hobs::HOBClient*) {
   declareSuperclasses(*hostClass);
   const bool isMutable = collection_ == Collection::Sequence || collection_ == Collection::Iterator;
   const Vocabulary names{
-      {element, nameOf(elements_)},
+      {element, nameOf(elementType_)},
       {sequence,
-       nameOf(isMutable ? Collection::Sequence : Collection::ImmutableSequence, elements_)},
+       nameOf(isMutable ? Collection::Sequence : Collection::ImmutableSequence, elementType_)},
       {iterator,
-       nameOf(isMutable ? Collection::Iterator : Collection::ImmutableIterator, elements_)}};
+       nameOf(isMutable ? Collection::Iterator : Collection::ImmutableIterator, elementType_)}};
   const auto add = [&](std::span<const Method> methods) {
-    addMethods(*hostClass, methods, names, &elements_);
+    addMethods(*hostClass, methods, names, &elementType_);
   };
   if (collection_ == Collection::Sequence)
     add(sequenceMethods);

@@ -13,13 +13,13 @@
 namespace K2T::mi {
 
 /// What a sequence has in it, and in which view scripts get it.
-struct Elements {
+struct ElementType {
   metamodel::Type type;
-  bool areImmutable = false;
+  bool isImmutable = false;
 };
 
 /// Scripts count places from 1. All that lie before the first one are as wrong as 0 is.
-inline int fromZero(int place) {
+inline int toZeroBased(int place) {
   return std::max(place, 0) - 1;
 }
 
@@ -34,19 +34,19 @@ inline constexpr Collection collections[] = {Collection::Sequence, Collection::I
                                              Collection::Iterator, Collection::ImmutableIterator};
 
 /// What signatures call the type of an element.
-hobs::Name nameOf(const Elements& elements);
+hobs::Name nameOf(const ElementType& element);
 /// The script class of a collection. It is called after the elements'.
-hobs::Name nameOf(Collection collection, const Elements& elements);
+hobs::Name nameOf(Collection collection, const ElementType& element);
 /// The same without packages.
 std::string nameOf(Collection collection, const std::string& elementName);
 
 /// Describes one sequence or iterator class.
 class CollectionWrapper : public ClassMetaData {
  public:
-  CollectionWrapper(Collection collection, const Elements& elements, std::string_view elementName)
+  CollectionWrapper(Collection collection, const ElementType& element, std::string_view elementName)
       : ClassMetaData(nameOf(collection, std::string(elementName)), ""),
         collection_(collection),
-        elements_(elements) {}
+        elementType_(element) {}
 
   const char* getDescription() const override;
   void initializeClass(hobs::HOBClass* hostClass, const hobs::HOBClient* client) override;
@@ -55,7 +55,7 @@ class CollectionWrapper : public ClassMetaData {
   void declareSuperclasses(hobs::HOBClass& hostClass) const;
 
   Collection collection_;
-  Elements elements_;
+  ElementType elementType_;
 };
 
 }  // namespace K2T::mi

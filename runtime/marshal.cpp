@@ -29,7 +29,7 @@ void throwNoLiteral(const metamodel::Enumeration& enumeration, HOBValue value) {
   throw Exception(message);
 }
 
-bool isEmpty(HOBValue value) {
+bool refersToNothing(HOBValue value) {
   const hobs::HOBInterface* object = hobs::omGetArrayElement(value.array(), 0);
   return object ? !object->getNativeObject() : hvArrayElementCount(value.array()) == 0;
 }
@@ -38,7 +38,7 @@ std::int32_t unboxEnumValue(const metamodel::Enumeration& enumeration, HOBValue 
   const auto* literal = cast<Literal>(unboxObject(value));
   if (literal && &literal->enumeration() == &enumeration) [[likely]]
     return literal->code();
-  if (isEmpty(value)) return 0;
+  if (refersToNothing(value)) return 0;
   throwNoLiteral(enumeration, value);
 }
 

@@ -54,7 +54,7 @@ inline Element& unboxElement(ReferenceCountingIntf* object) {
 /// Reports that a literal was expected. Who gives its name is told how to get it.
 [[noreturn]] void throwNoLiteral(const metamodel::Enumeration& enumeration, HOBValue value);
 /// Whether a value refers to nothing.
-bool isEmpty(HOBValue value);
+bool refersToNothing(HOBValue value);
 /// The code of a literal of the enumeration; an empty value counts as the first one.
 std::int32_t unboxEnumValue(const metamodel::Enumeration& enumeration, HOBValue value);
 

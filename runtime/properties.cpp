@@ -163,7 +163,7 @@ class K2tmiStringProperty final : public K2tmiProperty {
     return HOBValue::of(hvCreateString_UTF16(text ? *text : std::u16string_view()));
   }
   void write(Element& element, HOBValue value) const override {
-    const bool isUnset = isEmpty(value) && property_.multiplicity == Multiplicity::Optional;
+    const bool isUnset = refersToNothing(value) && property_.multiplicity == Multiplicity::Optional;
     element.setText(slotIn(element), isUnset ? u"" : matrix::get_ustring(value.array()));
   }
 };
@@ -171,7 +171,7 @@ class K2tmiStringProperty final : public K2tmiProperty {
 /// Sets a slot to the literal in a host value. False, and nothing is set, if the value is empty.
 bool setLiteral(const metamodel::Enumeration& enumeration, hobs::Name type, Element& element,
                 unsigned slot, HOBValue value) {
-  if (isEmpty(value)) return false;
+  if (refersToNothing(value)) return false;
   if (!isOfClass(value, type)) throwNoLiteral(enumeration, value);
   const std::int32_t code = unboxEnumValue(enumeration, value);
   Literal::check(enumeration, code);
@@ -210,7 +210,7 @@ class ClassObjectProperty final : public K2tmiProperty {
 
  private:
   static hobs::Name nameFor(const metamodel::Property& property, bool isImmutable) {
-    const Elements values{property.type, isImmutable};
+    const ElementType values{property.type, isImmutable};
     if (property.multiplicity != Multiplicity::Many) return nameOf(values);
     // Nobody adds to what the other properties hold together.
     const bool isFixed = isImmutable || property.derivation != Derivation::None;
@@ -231,7 +231,7 @@ class ClassObjectProperty final : public K2tmiProperty {
 
   void write(Element& element, HOBValue value) const override {
     // Scripts know the class that can be changed.
-    if (!isEmpty(value) && !isOfClass(value, type_)) throwUnexpected(mutableType_, value);
+    if (!refersToNothing(value) && !isOfClass(value, type_)) throwUnexpected(mutableType_, value);
     element.setReference(slotIn(element), unboxValue(property_.type, value).word.as<Element*>());
   }
 

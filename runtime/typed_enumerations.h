@@ -28,7 +28,7 @@ class ImmutableSequenceWrapper : public EnumerationCollectionWrapper {
   ImmutableSequenceWrapper() : ImmutableSequenceWrapper(Collection::ImmutableSequence) {}
 
   static LiteralOf<entry> at(Sequence* sequence, int place) {
-    return {checkSequence(sequence, entry).at(fromZero(place)).as<std::int32_t>()};
+    return {checkSequence(sequence, entry).at(toZeroBased(place)).as<std::int32_t>()};
   }
 
  protected:
@@ -42,13 +42,13 @@ class SequenceWrapper : public ImmutableSequenceWrapper<entry> {
   SequenceWrapper() : ImmutableSequenceWrapper<entry>(Collection::Sequence) {}
 
   static void erase(Sequence* sequence, int place) {
-    checkSequence(sequence, entry).erase(fromZero(place));
+    checkSequence(sequence, entry).erase(toZeroBased(place));
   }
   static void insert(Sequence* sequence, int place, LiteralOf<entry> value) {
-    checkSequence(sequence, entry).insert(fromZero(place), {value.code, {}});
+    checkSequence(sequence, entry).insert(toZeroBased(place), {value.code, {}});
   }
   static void replace(Sequence* sequence, int place, LiteralOf<entry> value) {
-    checkSequence(sequence, entry).replace(fromZero(place), {value.code, {}});
+    checkSequence(sequence, entry).replace(toZeroBased(place), {value.code, {}});
   }
   static Ref<Sequence> makeWithModel(Model& model) { return new Sequence(model, entry, false); }
   static Ref<Sequence> makeUniqueWithModel(Model& model) {

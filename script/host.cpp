@@ -33,7 +33,7 @@ Host::Host(const std::string& modulePath, const Line& line)
   };
   const auto initialize = entryPoint("ZuInitialize_");
   terminate_ = entryPoint("ZuTerminate_");
-  reportErrors(initialize);
+  withHostErrors(initialize);
 }
 
 Host::~Host() {
@@ -49,7 +49,7 @@ namespace {
 
 /// What the name means in a call; nothing if no work for its packages has published it.
 Overloads meaningOf(Name name) {
-  const LookUp lookUp(name);
+  const LoadPackages loading(name);
   if (const HOBClass* const made = HOBClass::find(name)) {
     if (!made->constructors().empty()) return made->constructors();
     throw Error("'" + std::string(name.text()) + "' can't be created: it has no constructor");
@@ -74,13 +74,14 @@ Overloads meaningOf(Name name) {
   std::string meant = suggest(text, known);
   // The class may be misspelt, and not its method.
   if (meant.empty() && !HOBPackage::getPackage(name.scope())) meant = suggest(name.scope(), known);
-  throw HOBPackage::missing(name, "There is no class, method or function '" + text + "'" + meant);
+  throw HOBPackage::missingError(name,
+                                 "There is no class, method or function '" + text + "'" + meant);
 }
 
 Overloads lookUp(Name name) {
   if (Overloads meant = meaningOf(name); !meant.empty()) return meant;
   // Work for other packages may publish it, or what its own work had missed.
-  const LookUp everywhere;
+  const LoadPackages loading;
   if (Overloads meant = meaningOf(name); !meant.empty()) return meant;
   throwNothingThere(name);
 }
@@ -89,7 +90,7 @@ Overloads lookUp(Name name) {
 
 const Overloads& Host::find(Name name) {
   if (auto known = found_.find(name); known != found_.end()) return known->second;
-  return found_.emplace(name, reportErrors([=] { return lookUp(name); })).first->second;
+  return found_.emplace(name, withHostErrors([=] { return lookUp(name); })).first->second;
 }
 
 }  // namespace hobs

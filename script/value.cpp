@@ -52,7 +52,7 @@ void Value::unwrapNumber() {
 }
 
 hvArray* Value::createText(std::string_view text) {
-  return reportErrors([=] { return hvCreateString_UTF16(toUtf16(text)); });
+  return withHostErrors([=] { return hvCreateString_UTF16(toUtf16(text)); });
 }
 
 hvArray* Value::createText(const char* text) {
@@ -218,7 +218,7 @@ Value Value::ask(const Member& method, std::initializer_list<Value> given) {
 
 Value Value::invoke(const Overloads& methods, bool hasReceiver, std::span<const Value> given) {
   readUnread();
-  return reportErrors([&] {
+  return withHostErrors([&] {
     const Overload& chosen = choose(methods, hasReceiver, given);
     return invoke(chosen, given.subspan(hasReceiver && !chosen.takesReceiver));
   });
@@ -266,7 +266,7 @@ void Value::checkIsSet(std::string_view why) const {
 void Property::read() const try {
   // Reading may run lines of a script, which name other properties.
   unread = nullptr;
-  reportErrors([this] {
+  withHostErrors([this] {
     const auto& [info, form] = meaning_;
     HOBInterface& object = object_.object();
     const HOBValue given = info->getValue(&object);
@@ -299,7 +299,7 @@ void Property::operator=(const Value& value) && {
                 std::string(info->getDataType().text()) + ", not " + value.describe());
   // An object of a closed host would pass for a null reference: this throws.
   if (value.isObject()) omGetArrayElement(value.asArray(), 0)->getClass();
-  reportErrors([&] { meaning_.info->setValue(&object, hostValueFor(meaning_.form, value)); });
+  withHostErrors([&] { meaning_.info->setValue(&object, hostValueFor(meaning_.form, value)); });
 }
 
 // Lists.

@@ -61,7 +61,7 @@ void registerKernelClasses(hobs::HOBPackage* package) {
     package->addClass(std::make_unique<KernelWrapper>(entry));
   for (Collection collection : collections)
     package->addClass(
-        std::make_unique<CollectionWrapper>(collection, Elements{metamodel::text}, "String"));
+        std::make_unique<CollectionWrapper>(collection, ElementType{metamodel::text}, "String"));
 }
 
 }  // namespace K2T::mi

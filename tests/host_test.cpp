@@ -239,7 +239,7 @@ TEST(Hosts, ObjectsOutliveTheFailureOfTheirPackage) {
   EXPECT_EQ(made.className(), "Failing.Gadget");
   // Elsewhere it is no reason for anything.
   for (const char* name : {"Elsewhere.Gadget", "FailingElsewhere.Gadget"})
-    EXPECT_STREQ(hobs::HOBPackage::missing(name, "It is missing").text(), "It is missing");
+    EXPECT_STREQ(hobs::HOBPackage::missingError(name, "It is missing").text(), "It is missing");
 }
 
 struct NamedInfo final : hobs::factory::HobsFactoryClassInfo {
@@ -288,7 +288,7 @@ TEST(Hosts, ALoadThatFailsHalfWayTakesNothingAndGoesOnTheNextTime) {
   shared->addSubPackage(std::make_unique<PartsInfo>());
   addGadget(shared);
   EXPECT_EQ(std::pair(shared->classes().size(), shared->subPackages().size()), std::pair(1ul, 1ul));
-  EXPECT_STREQ(hobs::HOBPackage::missing("Shared.Missing", "It is missing").text(),
+  EXPECT_STREQ(hobs::HOBPackage::missingError("Shared.Missing", "It is missing").text(),
                "It is missing");
   const auto expectClash = [](const std::string& name) {
     EXPECT_ERROR(hobs::HOBClass::get("Shared.Missing"), "There is another '" + name + "' already");
@@ -299,7 +299,7 @@ TEST(Hosts, ALoadThatFailsHalfWayTakesNothingAndGoesOnTheNextTime) {
   }
   shared->addSubPackage(std::make_unique<OtherPartsInfo>());
   expectClash("Shared.Parts");
-  EXPECT_STREQ(hobs::HOBPackage::missing("Elsewhere.Missing", "It is missing").text(),
+  EXPECT_STREQ(hobs::HOBPackage::missingError("Elsewhere.Missing", "It is missing").text(),
                "It is missing");
   // The nearest clash is told.
   for (const char* name : {"Outer.Inner", "Outer"}) {

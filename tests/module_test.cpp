@@ -58,7 +58,7 @@ TEST_F(Script, AnotherLibraryGetsAnAnswerOrAnError) {
   for (const neighbour::Case& tried : library.find<neighbour::Cases>("neighbourCases")) {
     std::string answer;
     try {
-      answer = hobs::reportErrors([&] { return tried.run({host, model}); }).describe();
+      answer = hobs::withHostErrors([&] { return tried.run({host, model}); }).describe();
     } catch (const hobs::Error& error) {
       answer = error.what();
     }

@@ -27,8 +27,8 @@ Name HOBClass::getClassName() const {
 const HOBClass* HOBClass::find(Name name) {
   if (!name) return nullptr;
   if (const HOBClass* ready = name.entry()->classNamed) return ready;
-  return reportErrors([=] {
-    const LookUp lookUp(name);
+  return withHostErrors([=] {
+    const LoadPackages loading(name);
     HOBClass* const found = HOBPackage::getClass(name);
     if (found && !found->isReady()) found->initialize();
     return found;
@@ -37,7 +37,7 @@ const HOBClass* HOBClass::find(Name name) {
 
 const HOBClass& HOBClass::get(Name name) {
   if (const HOBClass* found = find(name)) return *found;
-  throw HOBPackage::missing(name, "There is no class '" + std::string(name.text()) + "'");
+  throw HOBPackage::missingError(name, "There is no class '" + std::string(name.text()) + "'");
 }
 
 void HOBClass::addGlobalClass(std::unique_ptr<HOBClassInfo> info) {

@@ -45,7 +45,7 @@ std::string nameOf(HOBInterface& object) {
   if (!object.getNativeObject() || !property || property->getDataType().form() != Form::Text)
     return {};
   try {
-    return reportErrors([&] {
+    return withHostErrors([&] {
       const HOBValue name = property->getValue(&object);
       const std::u16string_view text = matrix::get_ustring(name.array());
       const std::string quoted = text.empty() ? "" : " " + quote(text);

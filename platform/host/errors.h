@@ -49,7 +49,7 @@ class Error : public std::runtime_error {
 /// Runs native code. Whatever it throws becomes the host's own error. Every line of a script passes
 /// here, so it is always inlined.
 template <class Work>
-[[gnu::always_inline]] inline auto reportErrors(const Work& work) {
+[[gnu::always_inline]] inline auto withHostErrors(const Work& work) {
   try {
     return work();
   } catch (...) {

@@ -39,7 +39,7 @@ Names& names = makeLasting<Names>();
 }  // namespace
 
 Interned* makeInterned(std::string_view text) {
-  return reportErrors([=] { return names.intern(text); });
+  return withHostErrors([=] { return names.intern(text); });
 }
 
 }  // namespace hobs::internal

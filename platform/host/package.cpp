@@ -47,7 +47,7 @@ HOBPackage& provide(Name name) {
 
 bool HOBPackage::hasHost = false;
 
-LookUp::LookUp(Name name) noexcept : isOutermost_(!std::exchange(isLookingUp, true)) {
+LoadPackages::LoadPackages(Name name) noexcept : isOutermost_(!std::exchange(isLookingUp, true)) {
   if (isOutermost_) waiting.splice(waiting.begin(), failed);
   const auto isNeeded = [=](const Task& task) { return !name || encloses(*task.package, name); };
   for (;;) {
@@ -60,7 +60,7 @@ LookUp::LookUp(Name name) noexcept : isOutermost_(!std::exchange(isLookingUp, tr
     current.splice(current.begin(), waiting, next);
     const std::size_t publishedBefore = published;
     try {
-      reportErrors([=] { next->work(next->package); });
+      withHostErrors([=] { next->work(next->package); });
       current.clear();
     } catch (const Error& error) {
       next->failure = error;
@@ -71,7 +71,7 @@ LookUp::LookUp(Name name) noexcept : isOutermost_(!std::exchange(isLookingUp, tr
   }
 }
 
-LookUp::~LookUp() {
+LoadPackages::~LoadPackages() {
   if (isOutermost_) isLookingUp = false;
   Line::current = line_;
 }
@@ -85,7 +85,7 @@ HOBPackage& HOBPackage::global() {
 }
 
 HOBPackage* HOBPackage::find(Name name) {
-  const LookUp lookUp(name);
+  const LoadPackages loading(name);
   return getPackage(name);
 }
 
@@ -109,7 +109,7 @@ HOBClass* HOBPackage::findClass(std::string_view shortName) {
 }
 
 std::vector<std::string_view> HOBPackage::allNames() {
-  const LookUp lookUp;
+  const LoadPackages loading;
   std::vector<std::string_view> names;
   for (const auto& package : packages) {
     if (package->name() != globalName) names.push_back(package->name().text());
@@ -118,7 +118,7 @@ std::vector<std::string_view> HOBPackage::allNames() {
   return names;
 }
 
-Error HOBPackage::missing(Name name, std::string message) {
+Error HOBPackage::missingError(Name name, std::string message) {
   const HOBPackage* nearest = nullptr;
   for (const auto& package : packages)
     if (package->clash_ && encloses(*package, name) &&
@@ -140,21 +140,21 @@ std::string HOBPackage::fullName(std::string_view shortName) const {
                              : std::string(name_.text()).append(".").append(shortName);
 }
 
-bool HOBPackage::leavesOut(const Description& published, const Description* known) {
+bool HOBPackage::isTaken(const Description& published, const Description* known) {
   if (known && !known->isSameAs(published))
     clash_ = Error("There is another '" + fullName(published.getName()) + "' already");
   return known;
 }
 
-bool HOBPackage::leavesOut(const Description& published) {
+bool HOBPackage::isTaken(const Description& published) {
   if (const HOBClass* known = findClass(published.getName()))
-    return leavesOut(published, &known->info());
-  return leavesOut(published, findFunction(published.getName()));
+    return isTaken(published, &known->info());
+  return isTaken(published, findFunction(published.getName()));
 }
 
 void HOBPackage::addSubPackage(std::unique_ptr<HOBPackageInfo> info) {
   HOBPackage& added = provide(fullName(info->getName()));
-  if (leavesOut(*info, added.info_.get())) return;
+  if (isTaken(*info, added.info_.get())) return;
   // With the room made first, nothing can fail once the package has its description.
   subPackages_.reserve(subPackages_.size() + 1);
   // What describes a package fills it before others add to it.
@@ -166,13 +166,13 @@ void HOBPackage::addSubPackage(std::unique_ptr<HOBPackageInfo> info) {
 }
 
 void HOBPackage::addClass(std::unique_ptr<HOBClassInfo> info) {
-  if (leavesOut(*info)) return;
+  if (isTaken(*info)) return;
   classes_.push_back(std::make_unique<HOBClass>(*this, std::move(info)));
   ++published;
 }
 
 void HOBPackage::addFunction(std::unique_ptr<HOBMethodInfo> function) {
-  if (leavesOut(*function)) return;
+  if (isTaken(*function)) return;
   functions_.push_back(std::move(function));
   ++published;
 }

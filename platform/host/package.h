@@ -45,7 +45,7 @@ class HOBPackage {
   /// The names of all packages and classes that can be published.
   static std::vector<std::string_view> allNames();
   /// The error that something of this name is missing. It adds what may be the reason.
-  static Error missing(Name name, std::string message);
+  static Error missingError(Name name, std::string message);
   /// Destroys all packages with everything in them.
   static void destroyAll() noexcept;
 
@@ -64,10 +64,10 @@ class HOBPackage {
  private:
   HOBClass* findClass(std::string_view shortName);
   /// Leaves a class or function out if there is one of its name, and answers whether it did.
-  bool leavesOut(const Description& published);
+  bool isTaken(const Description& published);
   /// The same, given what has the name. If that is something else, whoever misses something is
   /// told.
-  bool leavesOut(const Description& published, const Description* known);
+  bool isTaken(const Description& published, const Description* known);
 
   Name name_;
   std::unique_ptr<HOBPackageInfo> info_;
@@ -82,15 +82,15 @@ class HOBPackage {
 
 /// A look-up from its beginning to its end, with all others that it leads to. Work that fails is
 /// tried again in the next one, or once other work is done that had led to it.
-class LookUp {
+class LoadPackages {
  public:
   /// Does what waits for the packages that something of this name would be in; without a name, for
   /// all of them.
-  explicit LookUp(Name name = {}) noexcept;
+  explicit LoadPackages(Name name = {}) noexcept;
   /// Whatever lines native code has run, the script is where it was.
-  ~LookUp();
-  LookUp(const LookUp&) = delete;
-  LookUp& operator=(const LookUp&) = delete;
+  ~LoadPackages();
+  LoadPackages(const LoadPackages&) = delete;
+  LoadPackages& operator=(const LoadPackages&) = delete;
 
  private:
   const Line line_ = Line::current;

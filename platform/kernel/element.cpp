@@ -27,7 +27,7 @@ void throwDestroyed(const Element& element) {
 namespace {
 
 /// Where an element belongs that was put into the wrong list.
-std::string findList(const Shape& holder, const Shape& value) {
+std::string suggestList(const Shape& holder, const Shape& value) {
   for (unsigned slot = 0; slot < holder.slotCount(); ++slot) {
     const metamodel::Property& property = holder.property(slot);
     if (property.isPart && !property.isWithdrawn && property.multiplicity == Multiplicity::Many &&
@@ -45,7 +45,7 @@ void checkFits(const metamodel::Class& type, const Model& model, const Element& 
   if (!value.shape().isKindOf(type))
     throw Exception("A " + std::string(Shape::of(type).scriptName(false).text()) +
                     " was expected, not a " + describe(value) +
-                    (holder ? findList(holder->shape(), value.shape()) : ""));
+                    (holder ? suggestList(holder->shape(), value.shape()) : ""));
   if (&value.model() != &model) throw Exception("The element belongs to another model");
 }
 
@@ -240,7 +240,7 @@ void Element::releaseValues(Element*& parts) noexcept {
   forEachSlot([&](unsigned slot, const metamodel::Property& property, Word value) {
     if (property.multiplicity == Multiplicity::Many) {
       // A sequence that a script still has goes when the script lets go of it.
-      if (!value.as<Sequence*>()->end(parts)) return;
+      if (!value.as<Sequence*>()->endWithHolder(parts)) return;
     } else {
       release(property, value);
       if (auto* part = property.isPart ? value.as<Element*>() : nullptr)

@@ -220,7 +220,7 @@ void Sequence::adjustIterators(int first, int last, int count) noexcept {
   }
 }
 
-bool Sequence::end(Element*& parts) noexcept {
+bool Sequence::endWithHolder(Element*& parts) noexcept {
   const int size = values_.size();
   adjustIterators(0, size, 0);
   for (int place = size; place-- > 0;) {

@@ -92,7 +92,7 @@ class Sequence final : public ReferenceCountingIntf {
 
   /// The holder is destroyed, and `parts` gets the parts. True when nobody has the sequence, and it
   /// is gone.
-  bool end(Element*& parts) noexcept;
+  bool endWithHolder(Element*& parts) noexcept;
 
   Model& model_;
   Element* const holder_ = nullptr;
