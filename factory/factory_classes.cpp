@@ -25,7 +25,7 @@ namespace {
 constexpr char factoryName[] = "Kestrix.metamodel.orvanta.Factory";
 constexpr char immutableFactoryName[] = "Kestrix.metamodel.orvanta.ImmutableFactory";
 
-/// What stands behind a script's factory.
+/// The kernel object behind a script's factory.
 class Factory final : public ReferenceCountingIntf {
  public:
   static constexpr Kind theKind = Kind::Factory;
@@ -36,14 +36,13 @@ class Factory final : public ReferenceCountingIntf {
     static const hobs::Name names[] = {factoryName, immutableFactoryName};
     return names[immutable];
   }
-  /// Null when the factory was made for no model.
+  /// Null if the factory was made without a model.
   K2T::Model* model() const { return model_.get(); }
 
  private:
   const K2T::Ref<K2T::Model> model_;
 };
 
-/// The factory that a method is called on.
 Factory& checkFactoryRef(Factory* factory) {
   K2T::check(factory, "KestrixmetamodelorvantaFactory_h", 92, K2T::nullReference);
   return *factory;
@@ -60,10 +59,10 @@ View createNewModel(const Invoker&) {
   return {model, false};
 }
 
-/// The creatable class that a text names.
+/// The class of this name, such as "port.ClientPort"; an error if it is abstract.
 const Class& findClass(std::u16string_view text) {
   const std::string name = hobs::toUtf8(text);
-  // A neighbour may have a package of the same short name.
+  // This library's packages come first: another one's may have the same short name.
   const Class* entry = K2T::Metamodel::findClass("Kestrix.metamodel.orvanta." + name);
   if (!entry) entry = K2T::Metamodel::findClass(name);
   if (!entry)
@@ -87,7 +86,7 @@ HOBValue makeNamed(const Invoker&, Factory* factory, std::u16string_view classNa
   return createElement(checkFactoryRef(factory).model(), entry, {&named, 1});
 }
 
-/// Serves all create methods: the target is the class.
+/// Serves all create methods: `invoker.target` is the class.
 HOBValue create(const Invoker& invoker, Factory* factory, Arguments values) {
   K2T::Model* const model = checkFactoryRef(factory).model();
   const auto& entry = *static_cast<const Class*>(invoker.target);
@@ -141,7 +140,7 @@ std::string argumentNames(const Class& entry, std::span<const Property* const> i
   std::string names;
   for (const Property* property : initialValues) {
     names += names.empty() ? " a" : ", a";
-    // A property that only narrows an inherited one is told apart by its class's name.
+    // A property that only narrows an inherited one has the class's name in front.
     if (property->isMetaOnly) {
       std::string className = K2T::scriptName(entry);
       std::ranges::replace(className, '.', '_');

@@ -1,11 +1,11 @@
-// The model factory: the classes through which a script goes from nothing to any element.
+// The classes `Factory` and `ImmutableFactory`, through which scripts create models and elements.
 #pragma once
 
 #include "platform/host/package.h"
 
 namespace Kestrix::metamodel::orvanta::mi {
 
-/// Registers `Factory` and `ImmutableFactory`, globally when there is no package.
+/// Registers both classes, globally if `package` is null.
 void registerFactoryClasses(hobs::HOBPackage* package);
 
 }  // namespace Kestrix::metamodel::orvanta::mi

@@ -1,4 +1,4 @@
-// What a class says of one of its properties.
+// What a class's entry says of a property.
 #pragma once
 
 #include <initializer_list>
@@ -7,8 +7,8 @@
 
 namespace metamodel {
 
-/// A name that a table spells out, with a zero behind it, as hosts need it. Lists of plain string
-/// views are no constants to g++ 12; lists of names are, because only the compiler makes a name.
+/// A name in a table. It ends with a zero, as hosts need it. `consteval` is for g++ 12, which
+/// refuses lists of `std::string_view` as constants.
 struct Name : std::string_view {
   constexpr Name() = default;
   consteval Name(const char* text) : std::string_view(text) {}
@@ -16,7 +16,7 @@ struct Name : std::string_view {
 
 struct Class;
 
-/// A literal's code is its place among them, from 0.
+/// The literals stand in the order of their codes, from 0.
 struct Enumeration {
   Name name;
   std::initializer_list<Name> literals;
@@ -24,12 +24,12 @@ struct Enumeration {
 
 enum class ValueKind : unsigned char { Reference, Enumeration, Boolean, Integer, Real, Text };
 
-/// How many values a property holds; the numbers are the ones that hosts know.
+/// How many values a property holds.
 enum class Multiplicity : unsigned char { Optional = 0, One = 1, Many = 2 };
 
 enum class Derivation : unsigned char { None, Union, Owner };
 
-/// What the values are, and for references and literals also of which class or enumeration.
+/// The type of a value, with its class if it is a reference, or its enumeration if it is a literal.
 struct Type {
   ValueKind kind;
   const Class* classEntry = nullptr;
@@ -49,25 +49,25 @@ inline constexpr NumberType boolean{ValueKind::Boolean}, integer{ValueKind::Inte
 inline constexpr Type text{ValueKind::Text};
 
 struct Property {
-  /// As scripts spell it; the meta-property has the same name with a capital first letter.
+  /// As scripts spell it. The meta-property has the same name with a capital first letter.
   Name name;
   Type type;
   Multiplicity multiplicity;
-  /// Asks the host not to show the property. Scripts can use it all the same.
+  /// Whether the host is asked not to show the property. Scripts can use it all the same.
   bool isHidden = false;
-  /// The value is a part of the element: it has this one holder, and goes when the holder goes.
+  /// Whether the value is a part of the element: it has this one holder, and is destroyed with it.
   bool isPart = false;
-  /// Where the value comes from if nobody sets it; such a property is read-only.
+  /// For a read-only property: where its value comes from.
   Derivation derivation = Derivation::None;
-  /// Constructors don't ask for it, as they do for all other values that an element must have.
+  /// Whether constructors don't ask for the value, though the element must have one.
   bool isPreset = false;
-  /// Only a meta-property; scripts have no property of this name.
+  /// Whether scripts only see the meta-property, and have no property of this name.
   bool isMetaOnly = false;
   bool isWithdrawn = false;
-  /// The inherited meta-property that this one narrows. Both are one value.
+  /// The inherited meta-property that this one narrows. Both share one value.
   Name redefined = {};
 
-  /// The same but for one member.
+  /// A copy with another value for one member.
   template <class Value>
   constexpr Property with(Value Property::*member, Value value) const {
     Property changed = *this;
@@ -75,22 +75,22 @@ struct Property {
     return changed;
   }
   constexpr Property hidden() const { return with(&Property::isHidden, true); }
-  /// Takes the place of an inherited property that has another name.
+  /// Narrows an inherited property that has another name.
   constexpr Property redefining(Name inherited) const {
     return with(&Property::redefined, inherited);
   }
   /// Narrows the inherited property of the same name, which scripts go on using.
   constexpr Property narrowing() const { return metaOnly().redefining(name); }
-  /// Takes the inherited property of the same name away from scripts.
+  /// Hides the inherited property of the same name from scripts.
   constexpr Property withdrawn() const { return narrowing().with(&Property::isWithdrawn, true); }
   constexpr Property metaOnly() const { return with(&Property::isMetaOnly, true); }
-  /// All that the element's other properties of this type hold.
+  /// The value is all that the element's other properties of this type hold.
   constexpr Property asUnion() const { return with(&Property::derivation, Derivation::Union); }
-  /// The element that holds this one.
+  /// The value is the element that this one is a part of.
   constexpr Property asOwner() const { return with(&Property::derivation, Derivation::Owner); }
 };
 
-// A value, or an element that lives elsewhere in the model and is pointed at.
+// A value, or a reference to an element that lives elsewhere in the model.
 constexpr Property one(Name name, Type type) {
   return {name, type, Multiplicity::One};
 }
@@ -106,7 +106,7 @@ constexpr Property many(Name name, Type type) {
 /// There are no lists of numbers.
 Property many(Name name, NumberType type) = delete;
 
-// An element that lives inside the one that has the property.
+// An element that lives inside the one with the property.
 constexpr Property onePart(Name name, const Class& type) {
   return {.name = name, .type = type, .multiplicity = Multiplicity::One, .isPart = true};
 }

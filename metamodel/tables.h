@@ -1,5 +1,5 @@
-// What the metamodel's tables are made of: a class is one entry, and all that scripts see of it
-// follows from that entry.
+// What the metamodel's tables are made of. A class is one entry, and all that scripts see of the
+// class follows from it.
 #pragma once
 
 #include <initializer_list>
@@ -10,7 +10,8 @@ namespace metamodel {
 
 enum Creation : bool { abstract, concrete };
 
-/// A script method that selects from a sequence the elements whose property "Kind" is the literal.
+/// A script method that returns the elements in the list `sequence` whose property "Kind" is the
+/// literal.
 struct Query {
   Name name;
   Name sequence;
@@ -25,9 +26,9 @@ struct Class {
   std::initializer_list<Query> queries = {};
 };
 
-/// Its classes and enumerations stand in the order in which they are registered.
+/// Classes and enumerations stand in the order in which they are registered.
 struct PackageTable {
-  /// As scripts spell it, with all packages above.
+  /// As scripts spell it, with the packages above.
   Name name;
   std::initializer_list<Type> types;
 
@@ -37,7 +38,7 @@ struct PackageTable {
 
 }  // namespace metamodel
 
-/// Lets the tables of all metamodels speak plainly: `Class`, `one`, `text`.
+/// Tables of all metamodels can say `Class`, `one` and `text`.
 namespace Kestrix::metamodel {
 
 using namespace ::metamodel;

@@ -1,5 +1,5 @@
-// What happens when the library is loaded: it registers what it contributes, and then the host
-// calls the two functions that it finds by name. It calls them, and all that they publish, on one
+// What happens when the library is loaded: it registers what it contributes, and the host calls
+// `ZuInitialize_...`. When the host closes, it calls `ZuTerminate_...`. All of it happens on one
 // thread.
 #include <map>
 #include <string>
@@ -24,7 +24,8 @@ std::map<std::string, PackageInitializer>& getPackageInitializerRegistry() {
   return registry;
 }
 
-/// Makes the metamodels known and records the root package's initialiser, once.
+/// Makes the metamodels known to the kernel, and the root package's initialiser to
+/// `ZuInitialize_...`. Calling this again changes nothing.
 void registerModule() {
   types::initialize();
   foundation::initialize();
@@ -47,8 +48,8 @@ orvantaModuleRegistration::orvantaModuleRegistration() {
   try {
     registerModule();
   } catch (...) {
-    // No exception may leave a library that is being loaded. The initialise entry point repeats
-    // what was missed here, and reports what fails again.
+    // No exception may leave a library that is being loaded. `ZuInitialize_...` does it again, and
+    // reports what fails.
   }
 }
 
@@ -64,5 +65,5 @@ extern "C" void ZuInitialize_mm_orvanta_mi() {
     initialize(mi::getmetamodelHOBPackage());
 }
 
-/// Leaves everything as it is: what was published stays until the host lets go of it.
+/// Does nothing: what was published belongs to the host.
 extern "C" void ZuTerminate_mm_orvanta_mi() {}

@@ -1,4 +1,4 @@
-// The typed shells of all enumerations, for the libraries that link against this one.
+// The typed wrappers of all enumerations, for the libraries that link against this one.
 #include "packages/behavior/behavior.h"
 #include "packages/common/common.h"
 #include "packages/component/component.h"
@@ -8,13 +8,13 @@
 #include "packages/variant/variant.h"
 #include "runtime/typed_enumerations.h"
 
-// An instantiation has to be asked for class by class.
+// C++ instantiates one template at a time.
 #define EXPORT_COLLECTIONS(entry)                          \
   template class SequenceWrapper<orvanta::entry>;          \
   template class ImmutableSequenceWrapper<orvanta::entry>; \
   template class IteratorWrapper<orvanta::entry>;          \
   template class ImmutableIteratorWrapper<orvanta::entry>;
-// Only enumerations of which some property holds a single literal have this one.
+// For enumerations of which some property holds a single literal.
 #define EXPORT_ENUMERATION(entry) \
   EXPORT_COLLECTIONS(entry)       \
   template class PropHelper<orvanta::entry>;

@@ -1,5 +1,4 @@
-// What descriptions of script classes share: how they let go of kernel objects, and where they are
-// registered.
+// What all descriptions of script classes need: to let go of kernel objects, and to be registered.
 #pragma once
 
 #include <memory>
@@ -10,7 +9,8 @@
 
 namespace K2T::mi {
 
-/// A class whose objects are kernel objects. Each holds one reference while it is bound.
+/// A class whose host objects stand for kernel objects, and hold a reference to them while they are
+/// bound.
 class ClassMetaData : public hobs::factory::HobsFactoryClassInfo {
  public:
   using HobsFactoryClassInfo::HobsFactoryClassInfo;
@@ -22,7 +22,7 @@ class ClassMetaData : public hobs::factory::HobsFactoryClassInfo {
   }
 };
 
-/// Hands a description to the package, or registers it globally when there is none.
+/// Adds a class to the package, or globally if `package` is null.
 inline void addClass(hobs::HOBPackage* package, std::unique_ptr<hobs::HOBClassInfo> info) {
   if (package)
     package->addClass(std::move(info));

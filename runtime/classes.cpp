@@ -17,8 +17,8 @@ namespace K2T::mi {
 
 namespace {
 
-/// Some methods are declared by the root of all classes only. A class with two superclasses repeats
-/// them, so that it is clear which one is meant.
+/// Most methods are inherited, so only the root of all classes declares them. A class with two
+/// superclasses repeats them, as it would inherit them twice.
 enum Where { everywhere, atRoot };
 
 struct ClassMethod {
@@ -30,7 +30,8 @@ const metamodel::Class& classOf(const Invoker& invoker) {
   return *static_cast<const metamodel::Class*>(invoker.target);
 }
 
-/// The element behind an object, also when it is seen from a model that is not its own.
+/// The element itself, also if the object is that element seen from another model. Null if it is no
+/// element.
 Element* elementBehind(ReferenceCountingIntf* object) {
   const auto* foreign = cast<Foreign>(object);
   return foreign ? &foreign->element() : cast<Element>(object);
@@ -40,7 +41,7 @@ View metaClass(const Invoker& invoker) {
   return {Meta::get(classOf(invoker)), true};
 }
 
-/// Behind a script's meta-properties is no kernel object, only an identity.
+/// A meta-property's host object has no kernel object, only an identity.
 HOBValue makeMetaProperty(const Invoker& invoker) {
   auto made = std::make_unique<Identity>();
   const HOBValue result =
@@ -56,7 +57,7 @@ View getMetaType(const Invoker&, ReferenceCountingIntf* object) {
   return {Meta::get(element->shape().entry()), true};
 }
 
-/// Answers the object itself if it is one of the class, or a null reference.
+/// Returns the object itself if it is of the class, or a null reference.
 template <bool isImmutable>
 void castTo(const Invoker& invoker, const hobs::HOBClient* client, int& resultCount,
             HOBValue* results, int, const HOBValue* arguments) {
@@ -65,8 +66,8 @@ void castTo(const Invoker& invoker, const hobs::HOBClient* client, int& resultCo
   const Element* const element = elementBehind(other);
   hobs::Name declared = invoker.resultType;
   bool isOne = element ? element->shape().isKindOf(entry) : entry.superclasses.size() == 0;
-  // Models and factories inherit the cast of all objects. It still is a cast to the class that the
-  // script names.
+  // Models and factories inherit `K2T.Object.cast`, but `K2T.Model.cast` still has to cast to the
+  // class that the script names.
   const hobs::Name called = client ? client->calledOn : hobs::Name();
   if (called && entry.superclasses.size() == 0 && !K2T::Metamodel::findClass(called.text())) {
     declared = called;
@@ -81,8 +82,8 @@ bool isValid(const Invoker&, ReferenceCountingIntf* object) {
   return object && object->kind() != ReferenceCountingIntf::Kind::Foreign;
 }
 
-/// Reports that there is nothing to destroy. The classes that declare the method themselves are
-/// known by the place of their check: a header that is called after them, and a line.
+/// Throws for a null reference. Where a class declares `destroy` itself, the error names the place
+/// of its check: a header called after the class, and a line.
 [[noreturn]] void throwNothingToDestroy(const metamodel::Class& entry) {
   static constexpr std::pair<std::string_view, int> lines[] = {
       {"common.Package", 108},
@@ -133,8 +134,8 @@ constexpr auto toImmutable = invoke<seenAs<true>>, toMutable = invoke<seenAs<fal
 
 using namespace type;
 
-// Stored scripts rely on the order of a class's methods: these, its queries or what extensions add,
-// and then the last ones.
+// Stored scripts rely on the order of a class's methods: first the tables called `first...`, then
+// queries or what extensions add, then those called `last...`.
 constexpr ClassMethod firstImmutable[] = {
     {atRoot, {"isvalid", 0, logical, self, {}, invoke<isValid>}},
     {everywhere, {"MetaClass", 0, immutableClass, noReceiver, {}, invoke<metaClass>}},
@@ -163,10 +164,10 @@ constexpr ClassMethod lastMutable[] = {
     {atRoot, withReceiver("asImmutable", immutableView, {self}, toImmutable)},
 };
 
-/// A query answers with a sequence of its own; a change of it does not change the element.
+/// A query returns a new sequence each time: a change of it does not change the element.
 View select(const Invoker& invoker, Element& element) {
   const auto& query = *static_cast<const metamodel::Query*>(invoker.target);
-  // The list is new, but the elements in it can be changed.
+  // The elements in the new list can be changed, so a read-only model refuses.
   DeviantAssertions::assertWritable(element.model());
   const Ref<Sequence> all = &element.sequence(*element.shape().findSlot(query.sequence));
   const Ref<Sequence> selected = new Sequence(element.model(), all->type(), false);
@@ -215,7 +216,7 @@ void addQueries(hobs::HOBClass& hostClass, const metamodel::Class& entry) {
   }
 }
 
-/// What the two views of a class have in common.
+/// What the wrappers of a class's two views share.
 class ViewWrapper : public ClassMetaData {
  public:
   ViewWrapper(const metamodel::Class& entry, std::string_view name)
@@ -256,7 +257,7 @@ class ImmutableWrapper final : public ViewWrapper {
   }
 };
 
-/// The mutable view inherits its properties from the read-only one.
+/// The mutable view inherits the properties of the immutable one.
 class MutableWrapper final : public ViewWrapper {
  public:
   using ViewWrapper::ViewWrapper;
@@ -272,7 +273,7 @@ class MutableWrapper final : public ViewWrapper {
   }
 };
 
-/// The identity behind each of its objects goes with that one.
+/// Each of its objects has an identity of its own, which is deleted with it.
 class MetaPropertyWrapper final : public hobs::factory::HobsFactoryClassInfo {
  public:
   MetaPropertyWrapper(const metamodel::Class& entry, std::string_view name)

@@ -7,7 +7,7 @@
 
 namespace K2T::mi {
 
-/// Registers the eleven classes; without a package it does nothing.
+/// Registers the eleven classes. Does nothing if `package` is null.
 void registerClasses(hobs::HOBPackage* package, const metamodel::Class& entry);
 
 }  // namespace K2T::mi

@@ -28,7 +28,7 @@ Sequence& checkSequence(Sequence* sequence, const metamodel::Type& type) {
   check(sequence, "k2t/kernel/containers/sequence/SequenceRef", 108,
         "Cannot access NULL sequence. Use MakeSequence to create sequences."
         "See testSequenceCreation in k2t/kernel/unittest/sequence_tests.");
-  // Of which class elements are doesn't matter here: all are kept and read in one way.
+  // The elements' class doesn't matter: elements of all classes are kept and read in the same way.
   const metamodel::Type& own = sequence->type();
   if (own.kind != type.kind || own.enumeration != type.enumeration) [[unlikely]]
     throwOtherValues(type, own);
@@ -65,11 +65,12 @@ HOBValue boxElement(const Invoker& invoker, Word word) {
   return announceObjectBinding({word.as<Element*>(), element.isImmutable}, invoker.resultType);
 }
 
-/// Changes a sequence with a value from a script.
+/// Calls `change` with a value from a script, converted for the sequence. An error names the
+/// property.
 template <class Change>
 auto changeWith(Sequence& sequence, HOBValue value, Change change) {
   return withErrorsNaming(sequence.propertyName(), [&] {
-    // Elsewhere an empty value may stand for the first literal.
+    // `unboxValue` would take an empty value for the first literal.
     if (sequence.type().kind == metamodel::ValueKind::Enumeration && refersToNothing(value))
       throw Exception("A literal was expected, not an empty value");
     return change(unboxValue(sequence.type(), value));
@@ -86,7 +87,7 @@ View begin(const Invoker&, Sequence& sequence) {
   return {first, false};
 }
 View end(const Invoker&, Sequence& sequence) {
-  // Tells of a sequence that has ended.
+  // Throws if the sequence's element has been destroyed.
   sequence.size();
   return {new Iterator(sequence), false};
 }
@@ -113,8 +114,8 @@ int removeAll(const Invoker&, Sequence& sequence, HOBValue value) {
   return changeWith(sequence, value, [&](const Input& given) { return sequence.removeAll(given); });
 }
 
-/// Changes a sequence and answers an iterator. That one is made first: once the sequence has
-/// changed, nothing may fail.
+/// Changes a sequence and returns an iterator. The iterator's host object is made first: once the
+/// sequence has changed, nothing may fail.
 template <class Change>
 HOBValue answerIterator(const Invoker& invoker, const Ref<Iterator>& answer, Change change) {
   PreparedResult result(announceObjectBinding({answer, false}, invoker.resultType).array());
@@ -152,7 +153,7 @@ void replace(const Invoker&, Sequence& sequence, int place, HOBValue value) {
 template <bool isUnique>
 View make(const Invoker& invoker, Model* model) {
   const metamodel::Type& type = elementTypeOf(invoker).type;
-  // Only elements belong to a model.
+  // Texts and literals belong to no model.
   if (!model && type.classEntry) throw Exception("A sequence can't be made without a model");
   const Ref<Model> home = model ? model : new Model;
   return {new Sequence(*home, type, isUnique), false};
@@ -249,7 +250,7 @@ const char* CollectionWrapper::getDescription() const {
   if (collection_ == Collection::Sequence) return "A sequence whose values can be changed";
   if (collection_ == Collection::ImmutableSequence)
     return "A sequence whose values cannot be changed";
-  // The texts of the iterators speak of the elements, not of the sequence.
+  // Iterators are described by whether their elements can be changed, not by whether the list can.
   return elementType_.isImmutable ? "An iterator for traversing a non-modifiable list"
                                   : "An iterator for traversing a modifiable list";
 }
@@ -263,7 +264,7 @@ void CollectionWrapper::declareSuperclasses(hobs::HOBClass& hostClass) const {
   const bool isSequence =
       collection_ == Collection::Sequence || collection_ == Collection::ImmutableSequence;
   if (!isSequence || !elementType_.type.classEntry) return;
-  // Who may only look finds read-only views in a list of elements, too.
+  // A read-only list of elements also is one of read-only elements.
   if (collection_ == Collection::ImmutableSequence && !elementType_.isImmutable)
     declare(collection_, {elementType_.type, true});
   for (const metamodel::Class* above : elementType_.type.classEntry->superclasses)

@@ -1,5 +1,5 @@
-// The script classes of sequences and iterators. One set of methods serves them all, whatever the
-// elements are.
+// The script classes of sequences and iterators. One set of methods serves them all, whatever is in
+// the sequences.
 #pragma once
 
 #include <algorithm>
@@ -12,19 +12,18 @@
 
 namespace K2T::mi {
 
-/// What a sequence has in it, and in which view scripts get it.
+/// The type of a sequence's elements, and the view in which scripts get them.
 struct ElementType {
   metamodel::Type type;
   bool isImmutable = false;
 };
 
-/// Scripts count places from 1. All that lie before the first one are as wrong as 0 is.
+/// Scripts count places from 1. All that are less become -1, which is out of bounds.
 inline int toZeroBased(int place) {
   return std::max(place, 0) - 1;
 }
 
-// What a call works on, given that its values are of the type; an error when there is none, or when
-// they are of another one.
+// The sequence or iterator itself. An error if it is null, or has values of another type.
 Sequence& checkSequence(Sequence* sequence, const metamodel::Type& type);
 Iterator& checkIterator(Iterator* iterator, const metamodel::Type& type);
 
@@ -33,14 +32,13 @@ enum class Collection { Sequence, ImmutableSequence, Iterator, ImmutableIterator
 inline constexpr Collection collections[] = {Collection::Sequence, Collection::ImmutableSequence,
                                              Collection::Iterator, Collection::ImmutableIterator};
 
-/// What signatures call the type of an element.
+/// The name of an element's type in signatures.
 hobs::Name nameOf(const ElementType& element);
-/// The script class of a collection. It is called after the elements'.
+/// The script class of a collection, which is called after its elements: "port.SequenceOfPort".
 hobs::Name nameOf(Collection collection, const ElementType& element);
-/// The same without packages.
+/// The same without packages: "SequenceOfPort".
 std::string nameOf(Collection collection, const std::string& elementName);
 
-/// Describes one sequence or iterator class.
 class CollectionWrapper : public ClassMetaData {
  public:
   CollectionWrapper(Collection collection, const ElementType& element, std::string_view elementName)

@@ -8,7 +8,7 @@ namespace K2T::mi {
 
 namespace {
 
-/// Creates an element behind a host object that refers to nothing yet.
+/// Creates an element and binds it to a host object that is still a null reference.
 void createBehind(HOBValue object, Model* model, const metamodel::Class& entry,
                   std::span<const InitialValue> values) {
   if (!model) throw Exception("A '" + scriptName(entry) + "' can't be created without a model");
@@ -20,7 +20,7 @@ void createBehind(HOBValue object, Model* model, const metamodel::Class& entry,
   made->addRef();
 }
 
-/// The host passes the object that it is making as the first result.
+/// A constructor. The host passes the object that is being made as the first result.
 void construct(const Invoker& invoker, const hobs::HOBClient*, int& resultCount, HOBValue* results,
                int argumentCount, const HOBValue* arguments) {
   const auto& entry = *static_cast<const metamodel::Class*>(invoker.target);
@@ -53,7 +53,7 @@ InitialValues::InitialValues(const metamodel::Class& entry, Arguments arguments)
 
 HOBValue createElement(Model* model, const metamodel::Class& entry,
                        std::span<const InitialValue> values) {
-  // With the object made first, nothing can fail once the element is there.
+  // Make the host object first: once the element exists, nothing may fail.
   PreparedResult object(
       hobs::factory::basic::BindingRegistry::announce(nullptr, Shape::of(entry).scriptName(false))
           .array());

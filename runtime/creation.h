@@ -1,4 +1,4 @@
-// How scripts create elements, through constructors and through factories.
+// How constructors and factories create elements.
 #pragma once
 
 #include <array>
@@ -12,10 +12,10 @@
 
 namespace K2T::mi {
 
-/// The types of the arguments that give a new element these values.
+/// The types of a constructor's arguments for these properties.
 std::vector<hobs::Name> typesOf(std::span<const metamodel::Property* const> initialValues);
 
-/// The values that a creation gives to an element. Without arguments there are none.
+/// A new element's values, from a constructor's arguments; none if there are no arguments.
 class InitialValues {
  public:
   InitialValues(const metamodel::Class& entry, Arguments arguments);
@@ -26,11 +26,12 @@ class InitialValues {
   std::size_t count_ = 0;
 };
 
-/// The host object of a new element. An error when there is no model to create it in.
+/// Creates an element and returns its host object. An error if `model` is null.
 HOBValue createElement(Model* model, const metamodel::Class& entry,
                        std::span<const InitialValue> values);
 
-/// One constructor takes the model, a second one also the initial values, if there are any.
+/// Adds a constructor that takes the model and, if the class has any, a second one that also takes
+/// the initial values.
 void addConstructors(hobs::HOBClass& hostClass, const metamodel::Class& entry);
 
 }  // namespace K2T::mi

@@ -8,7 +8,6 @@
 
 namespace K2T::mi {
 
-/// Describes an enumeration's own class.
 class EnumerationWrapper final : public ClassMetaData {
  public:
   explicit EnumerationWrapper(const metamodel::Enumeration& entry)
@@ -20,7 +19,6 @@ class EnumerationWrapper final : public ClassMetaData {
   const metamodel::Enumeration& entry_;
 };
 
-/// Describes a sequence or iterator class of an enumeration's literals.
 class EnumerationCollectionWrapper : public CollectionWrapper {
  public:
   EnumerationCollectionWrapper(Collection collection, const metamodel::Enumeration& entry);
@@ -31,7 +29,7 @@ class EnumerationCollectionWrapper : public CollectionWrapper {
   const std::string text_;
 };
 
-/// Registers the five classes of an enumeration, globally when there is no package.
+/// Registers the five classes of an enumeration, globally if `package` is null.
 void registerEnumerationClasses(hobs::HOBPackage* package, const metamodel::Enumeration& entry);
 
 }  // namespace K2T::mi

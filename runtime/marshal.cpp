@@ -54,7 +54,7 @@ HOBValue announceObjectBinding(const View& view, hobs::Name declared) {
 
 namespace {
 
-/// The element in a value, null for none. It may have been destroyed.
+/// The element in a value, which may have been destroyed; null for a null reference.
 Element* unboxReference(HOBValue value) {
   ReferenceCountingIntf* const object = unboxObject(value);
   if (auto* element = cast<Element>(object); element || !object) return element;

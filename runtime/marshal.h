@@ -1,5 +1,5 @@
-// How values cross between a script and the kernel, and the adapter that lets the host call an
-// ordinary function.
+// How values are converted between a script and the kernel, and the adapter that lets the host call
+// an ordinary function.
 #pragma once
 
 #include <concepts>
@@ -20,13 +20,14 @@ namespace K2T::mi {
 
 using hobs::HOBValue;
 
-/// What a script's method calls: a function, and what the registration passes on to it.
+/// The function that a script's method calls, and what it needs to know.
 struct Invoker {
   using Function = void (*)(const Invoker& invoker, const hobs::HOBClient* client, int& resultCount,
                             HOBValue* results, int argumentCount, const HOBValue* arguments);
 
   Function function;
-  // What the function works on; the meaning is its own.
+  // Each function gives these two a meaning of its own: the class's entry and a literal's code, for
+  // example.
   const void* target = nullptr;
   int number = 0;
   /// The declared type of the result.
@@ -35,61 +36,61 @@ struct Invoker {
 
 [[noreturn]] void throwNoElement(const ReferenceCountingIntf* object);
 
-/// Reports that something else was expected than this value.
 [[noreturn]] void throwUnexpected(hobs::Name expected, HOBValue value);
-/// The kernel object in an argument; null for an empty value and for a null reference. Several
-/// objects are never taken for one.
+/// The kernel object in an argument; null for an empty value and for a null reference. An error for
+/// several objects.
 inline ReferenceCountingIntf* unboxObject(HOBValue value) {
   if (hobs::omGetArrayElement(value.array(), 1)) [[unlikely]]
     throwUnexpected("single value", value);
   const hobs::HOBInterface* object = hobs::omGetArrayElement(value.array(), 0);
   return object ? DeviantRegistry::getVariantInfo(object->getNativeObject()) : nullptr;
 }
-/// The element that an operation works on; an error for anything that is no living element.
+/// The object as an element; an error if it is null, no element, or destroyed.
 inline Element& unboxElement(ReferenceCountingIntf* object) {
   if (auto* element = cast<Element>(object); element && !element->isDestroyed()) [[likely]]
     return *element;
   throwNoElement(object);
 }
-/// Reports that a literal was expected. Who gives its name is told how to get it.
+/// Throws that a literal was expected. If the value is a text, the error tells how to get the
+/// literal of that name.
 [[noreturn]] void throwNoLiteral(const metamodel::Enumeration& enumeration, HOBValue value);
-/// Whether a value refers to nothing.
+/// Whether the value is empty or a null reference.
 bool refersToNothing(HOBValue value);
-/// The code of a literal of the enumeration; an empty value counts as the first one.
+/// The code of a literal of the enumeration; 0 for an empty value or a null reference.
 std::int32_t unboxEnumValue(const metamodel::Enumeration& enumeration, HOBValue value);
 
-/// A kernel object on its way to a script, in one of its views.
+/// A kernel object on its way to a script, and the view in which the script gets it.
 struct View {
   Object object;
   bool isImmutable;
 };
 
-/// The host object of a kernel object. Only one that is newly bound gains a reference. `declared`
-/// names the class where the object itself does not know a better one.
+/// The host object of a kernel object, with a reference for the caller. `declared` is its class if
+/// the object itself knows none.
 HOBValue announceObjectBinding(const View& view, hobs::Name declared);
 
 struct HostArrayDeleter {
   void operator()(hvArray* array) const noexcept { hvDestroyArray(array); }
 };
-/// A result that is made before the work it tells of, so that nothing can fail after that.
+/// A result that is made before the work is done, as nothing may fail after that.
 using PreparedResult = std::unique_ptr<hvArray, HostArrayDeleter>;
 
-/// What signatures call the type of a single value.
+/// The name of a single value's type in signatures.
 hobs::Name typeNameOf(const metamodel::Type& type);
-/// A value for a property or a sequence.
 Input unboxValue(const metamodel::Type& type, HOBValue value);
 /// The host object of a literal, under the script class of its enumeration.
 HOBValue boxLiteral(const metamodel::Enumeration& enumeration, std::int32_t code,
                     hobs::Name className);
-/// A number or logical has the same bits on both sides.
+/// Numbers and logicals have the same bits in a `Word` and in a `HOBValue`.
 inline HOBValue boxNumber(Word word) {
   return HOBValue(word.as<std::uint64_t>());
 }
 
-/// All arguments of a call from one on, for functions that serve several signatures.
+/// As a function's last parameter: all arguments that are left. For functions that serve several
+/// signatures.
 using Arguments = std::span<const HOBValue>;
 
-// What a function's parameters are made from.
+// `Unbox<P>::from` makes a function's parameter of type P from an argument of the call.
 template <class Parameter>
 struct Unbox;
 template <>
@@ -110,7 +111,7 @@ template <>
 struct Unbox<ReferenceCountingIntf*> {
   static ReferenceCountingIntf* from(const Invoker&, HOBValue value) { return unboxObject(value); }
 };
-/// A model, for example; null for any other object.
+/// Null if the object is no `T`.
 template <std::derived_from<ReferenceCountingIntf> T>
 struct Unbox<T*> {
   static T* from(const Invoker&, HOBValue value) { return cast<T>(unboxObject(value)); }
@@ -120,7 +121,7 @@ struct Unbox<Element&> {
   static Element& from(const Invoker&, HOBValue value) { return unboxElement(unboxObject(value)); }
 };
 
-// What becomes of a function's result.
+// Turns a function's result into a host value.
 inline HOBValue box(HOBValue result, const Invoker&) {
   return result;
 }
@@ -140,7 +141,8 @@ inline HOBValue box(const View& result, const Invoker& invoker) {
 template <auto function>
 struct Adapter;
 
-/// A function that takes what the arguments of the call are made into.
+/// For `Result f(const Invoker&, Parameters...)`: each argument is converted to the parameter's
+/// type.
 template <class Result, class... Parameters, Result (*function)(const Invoker&, Parameters...)>
 struct Adapter<function> {
   static void invoke(const Invoker& invoker, const hobs::HOBClient*, int& resultCount,
@@ -161,7 +163,7 @@ struct Adapter<function> {
   template <std::size_t... places>
   static void call(const Invoker& invoker, int& resultCount, HOBValue* results,
                    [[maybe_unused]] Arguments arguments, std::index_sequence<places...>) {
-    // The braces make sure that the arguments are converted from left to right.
+    // Braces, as they convert the arguments from left to right.
     std::tuple<Parameters...> converted{convert<Parameters>(invoker, arguments, places)...};
     if constexpr (std::is_void_v<Result>) {
       function(invoker, std::get<places>(std::move(converted))...);
@@ -177,7 +179,7 @@ Result callMethod(const Invoker&, Object& object, Parameters... parameters) {
   return (object.*method)(parameters...);
 }
 
-/// A method of what the call is on.
+/// For a member function: the call's first argument is the object.
 template <class Result, class Object, class... Parameters, Result (Object::*method)(Parameters...)>
 struct Adapter<method> : Adapter<&callMethod<method, Result, Object, Parameters...>> {};
 

@@ -9,7 +9,7 @@ using hobs::factory::MethodAttributes;
 
 namespace {
 
-/// A method that hands its calls to an invoker, with as many values as it takes.
+/// A method that passes its calls on to an `Invoker`, with as many arguments as the signature has.
 class InvokedMethod : public hobs::factory::HobsMethod {
  public:
   InvokedMethod(std::string_view name, unsigned attributes, HOBMethodSignature signature,
@@ -28,7 +28,7 @@ class InvokedMethod : public hobs::factory::HobsMethod {
   }
 
  private:
-  /// Apart from `invoke`, so that calls that work need no room for the text.
+  /// Not in `invoke`, so that calls that work need no stack for the text.
   [[noreturn, gnu::noinline]] void throwTooFew(int argumentCount) const {
     throw hobs::Error("'" + name_ + "' takes " + std::to_string(taken_) + " values, not " +
                       std::to_string(argumentCount));
@@ -38,7 +38,7 @@ class InvokedMethod : public hobs::factory::HobsMethod {
   int taken_;
 };
 
-/// Stored scripts know its signature without names.
+/// Its signature has no argument names, as stored scripts know it.
 class Constructor final : public InvokedMethod {
  public:
   Constructor(std::string_view name, HOBMethodSignature signature, std::string argumentNames,

@@ -42,10 +42,11 @@ using enum hobs::factory::MethodAttributes::Bit;
 
 struct Method {
   std::string_view name;
-  /// The word that the method is registered with.
+  /// Bits of `MethodAttributes`.
   unsigned attributes;
   std::string_view result;
-  /// The receiver's class; without one, the method is static or takes the receiver as an argument.
+  /// The receiver's class. `noReceiver` if the method is static, or takes the receiver as an
+  /// argument.
   std::string_view self;
   std::array<std::string_view, 3> arguments;
   Invoker::Function function;
@@ -59,11 +60,10 @@ constexpr Method withReceiver(std::string_view name, std::string_view result,
   return {name, ExplicitReceiver, result, type::noReceiver, arguments, function};
 }
 
-/// A method description for a class or a package.
 std::unique_ptr<hobs::HOBMethodInfo> makeMethod(std::string_view name, unsigned attributes,
                                                 hobs::HOBMethodSignature signature,
                                                 Invoker invoker);
-/// The constructor of a class. It has the class's name, without the packages.
+/// A constructor. Its name is the last part of the class's name.
 std::unique_ptr<hobs::HOBMethodInfo> makeConstructor(hobs::Name className,
                                                      std::vector<hobs::Name> arguments,
                                                      std::string argumentNames, Invoker invoker);

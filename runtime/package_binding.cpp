@@ -8,7 +8,7 @@
 
 namespace K2T::mi {
 
-/// Goes with its host. The next one may find this library still loaded, and the package anew.
+/// Destroyed with its host. If this library stays loaded, the next host gets a new description.
 class PackageBinding::Description final : public hobs::HOBPackageInfo {
  public:
   explicit Description(PackageBinding& binding) : binding_(binding) {

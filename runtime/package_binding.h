@@ -1,4 +1,4 @@
-// How a metamodel package becomes a script package.
+// Publishes a metamodel package as a script package.
 #pragma once
 
 #include "metamodel/tables.h"
@@ -6,20 +6,21 @@
 
 namespace K2T::mi {
 
-/// One script package: described to the host at once, filled when a script first needs it.
+/// A script package. The host gets its description at once, and its classes when a script first
+/// needs them.
 class PackageBinding {
  public:
   using Work = void (*)(hobs::HOBPackage* package);
 
-  /// `contents` is what the package holds besides its types.
+  /// `contents` adds what the package has besides its types.
   constexpr explicit PackageBinding(const metamodel::PackageTable& entry, Work contents = nullptr)
       : entry_(entry), contents_(contents) {}
 
-  /// The package that the host made for this one; null until the host has loaded it.
+  /// The host's package; null until the host has loaded it.
   hobs::HOBPackage* hostPackage() const { return hostPackage_; }
   /// Adds the package's description to the package above it, unless the host has it.
   void initialize();
-  /// Registers what the package holds.
+  /// Registers the package's classes and functions.
   void staticInitialize(hobs::HOBPackage* package) const;
 
  private:

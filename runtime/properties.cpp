@@ -18,13 +18,13 @@ using metamodel::ValueKind;
 
 namespace {
 
-/// To be asked before any look at the kernel's side: an object of another library may have none.
+/// Ask this before unboxing: an object of another library may have no kernel object behind it.
 bool isOfClass(HOBValue value, hobs::Name type) {
   const hobs::HOBInterface* object = hobs::omGetArrayElement(value.array(), 0);
   return object && object->getClass().isKindOf(type);
 }
 
-/// What all property descriptions share: the answers to the host, and the refusals.
+/// What all property descriptions share.
 class K2tmiProperty : public hobs::HOBPropInfo {
  public:
   K2tmiProperty(const metamodel::Property& property, hobs::Name type)
@@ -54,7 +54,8 @@ class K2tmiProperty : public hobs::HOBPropInfo {
     });
   }
 
-  /// The declared type is the read-only view, which is not what a script's author looks for.
+  /// The host's error would name the declared type, which is the read-only view; scripts look for
+  /// the mutable one.
   bool checksValues() const final { return true; }
 
   void releaseValue(hobs::HOBInterface*, HOBValue value) const override {
@@ -65,8 +66,8 @@ class K2tmiProperty : public hobs::HOBPropInfo {
   virtual HOBValue read(Element& element, bool isImmutable) const = 0;
   virtual void write(Element& element, HOBValue value) const = 0;
 
-  /// Where the element keeps the value. An inline cache: elements of one class follow one another,
-  /// so the last answer is mostly the next one too.
+  /// The slot in which the element keeps the value. An inline cache: mostly, the next element is of
+  /// the same class.
   unsigned slotIn(const Element& element) const {
     if (&element.shape() != shape_.get()) {
       slot_ = element.shape().slotOf(property_);
@@ -84,12 +85,12 @@ class K2tmiProperty : public hobs::HOBPropInfo {
                     std::string(object.getClass().getClassName().text()) + "'");
   }
 
-  /// Held, so that no other one comes to be at its address.
+  /// A reference, so that no other shape gets this address.
   mutable Ref<const Shape> shape_;
   mutable unsigned slot_ = 0;
 };
 
-/// Exactly one number or logical.
+/// A number or logical that is always set.
 class K2tmiPrimitiveProperty final : public K2tmiProperty {
  public:
   explicit K2tmiPrimitiveProperty(const metamodel::Property& property)
@@ -107,7 +108,7 @@ class K2tmiPrimitiveProperty final : public K2tmiProperty {
   }
 };
 
-/// The number in a host array, whatever the array's own type is, as the property's type.
+/// The number in a host array, converted to the property's type.
 Word unboxOptionalPrimitive(ValueKind kind, const hvArray* array) {
   const double number = hobs::numberAt(array, 0);
   check(hvArrayElementCount(array) == 1, "k2t_mi/marshal/OptionalPrimitiveMarshaling", 84,
@@ -121,7 +122,7 @@ Word unboxOptionalPrimitive(ValueKind kind, const hvArray* array) {
   return static_cast<std::int32_t>(number);
 }
 
-/// A number or logical that may be missing.
+/// A number or logical that may be unset.
 class K2tmiOptionalPrimitiveProperty final : public K2tmiProperty {
  public:
   explicit K2tmiOptionalPrimitiveProperty(const metamodel::Property& property)
@@ -151,7 +152,7 @@ class K2tmiOptionalPrimitiveProperty final : public K2tmiProperty {
   }
 };
 
-/// A text. One that is not set reads as the empty text.
+/// A text. An unset one reads as the empty text.
 class K2tmiStringProperty final : public K2tmiProperty {
  public:
   explicit K2tmiStringProperty(const metamodel::Property& property)
@@ -168,7 +169,8 @@ class K2tmiStringProperty final : public K2tmiProperty {
   }
 };
 
-/// Sets a slot to the literal in a host value. False, and nothing is set, if the value is empty.
+/// Sets a slot to the literal in a host value. Returns false, and sets nothing, if the value is
+/// empty or a null reference.
 bool setLiteral(const metamodel::Enumeration& enumeration, hobs::Name type, Element& element,
                 unsigned slot, HOBValue value) {
   if (refersToNothing(value)) return false;
@@ -179,7 +181,6 @@ bool setLiteral(const metamodel::Enumeration& enumeration, hobs::Name type, Elem
   return true;
 }
 
-/// A literal of an enumeration.
 class DataTypeProperty final : public K2tmiProperty {
  public:
   explicit DataTypeProperty(const metamodel::Property& property)
@@ -201,8 +202,8 @@ class DataTypeProperty final : public K2tmiProperty {
   }
 };
 
-/// Another element, or a live sequence of elements, literals or texts. They are seen through the
-/// same view as the element that has the property.
+/// A reference, or a sequence of elements, literals or texts. Scripts get it in the view in which
+/// they have the element.
 class ClassObjectProperty final : public K2tmiProperty {
  public:
   explicit ClassObjectProperty(const metamodel::Property& property)
@@ -212,7 +213,7 @@ class ClassObjectProperty final : public K2tmiProperty {
   static hobs::Name nameFor(const metamodel::Property& property, bool isImmutable) {
     const ElementType values{property.type, isImmutable};
     if (property.multiplicity != Multiplicity::Many) return nameOf(values);
-    // Nobody adds to what the other properties hold together.
+    // A derived list can't be changed in either view.
     const bool isFixed = isImmutable || property.derivation != Derivation::None;
     return nameOf(isFixed ? Collection::ImmutableSequence : Collection::Sequence, values);
   }
@@ -230,7 +231,7 @@ class ClassObjectProperty final : public K2tmiProperty {
   }
 
   void write(Element& element, HOBValue value) const override {
-    // Scripts know the class that can be changed.
+    // The error names the mutable class, as scripts do.
     if (!refersToNothing(value) && !isOfClass(value, type_)) throwUnexpected(mutableType_, value);
     element.setReference(slotIn(element), unboxValue(property_.type, value).word.as<Element*>());
   }
@@ -238,7 +239,7 @@ class ClassObjectProperty final : public K2tmiProperty {
   const hobs::Name mutableType_;
 };
 
-/// The property that has this number in its class, from 1; an error when there is none.
+/// The property with this number in its class, from 1; an error if there is none.
 const metamodel::Property& propertyOf(const metamodel::Class& owner, unsigned id) {
   const unsigned place = id - 1;
   if (place >= owner.properties.size())

@@ -9,12 +9,11 @@
 
 namespace K2T::mi {
 
-/// The description of one of a class's own properties.
 std::unique_ptr<hobs::HOBPropInfo> makeProperty(const metamodel::Property& property);
 
-/// Sets a property, given by its number in the class that declares it, to the literal in a host
-/// value. False, and nothing is set, if the value is empty; an error if it is anything but a
-/// literal of the enumeration, or if the property holds none.
+/// Sets the property with this number in its class to the literal in a host value. Returns false,
+/// and sets nothing, if the value is empty or a null reference. An error if it is anything else
+/// than a literal of the enumeration, or if the property holds none.
 bool setToLiteral(const metamodel::Enumeration& enumeration, Element* element, hobs::HOBValue value,
                   const metamodel::Class& owner, unsigned id);
 

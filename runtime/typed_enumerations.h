@@ -1,5 +1,5 @@
-// Thin typed shells over what serves all enumerations, for native libraries that link against this
-// one. Each is a template over an enumeration's entry.
+// Typed wrappers around the code that serves all enumerations, for native libraries that link
+// against this one. Each is a template over an enumeration's entry.
 #pragma once
 
 #include "platform/kernel/sequence.h"
@@ -9,12 +9,11 @@
 
 namespace K2T {
 
-/// A literal of one enumeration.
 template <const metamodel::Enumeration& entry>
 struct LiteralOf {
   std::int32_t code = 0;
 
-  /// Every value counts as a literal, as scripts see it.
+  /// Always true, as for scripts.
   bool isValid() const { return true; }
 };
 
@@ -54,7 +53,7 @@ class SequenceWrapper : public ImmutableSequenceWrapper<entry> {
   static Ref<Sequence> makeUniqueWithModel(Model& model) {
     return new Sequence(model, entry, true);
   }
-  // A sequence changes nothing in its model, so one that may only be read serves as well.
+  // A sequence changes nothing in its model, so an immutable model will do.
   static Ref<Sequence> makeWithImmutableModel(Model& model) { return makeWithModel(model); }
   static Ref<Sequence> makeUniqueWithImmutableModel(Model& model) {
     return makeUniqueWithModel(model);
@@ -88,8 +87,8 @@ class PropHelper {
   static hobs::HOBValue unboxAndReturn(LiteralOf<entry> value, const char* className) {
     return boxLiteral(entry, value.code, className);
   }
-  /// Sets the property that has the number in its class. Answers whether the value was a literal;
-  /// an empty one sets nothing.
+  /// Sets the property with this number in its class. Returns false, and sets nothing, if the value
+  /// is empty.
   static bool boxAndSet(Element* element, hobs::HOBValue value, const metamodel::Class& owner,
                         unsigned id) {
     return setToLiteral(entry, element, value, owner, id);

@@ -13,14 +13,14 @@ namespace hobs {
 
 namespace {
 
-/// What is given in the places of a method's arguments. Where the signature has no class for the
-/// receiver, that is one of them.
+/// The values for a method's declared arguments. Some signatures list the receiver as the first
+/// one.
 std::span<const Value> argumentsOf(const Overload& method, bool hasReceiver,
                                    std::span<const Value> given) {
   return given.subspan(hasReceiver && (!method.takesReceiver || method.signature->self));
 }
 
-/// What to tell whoever gives a text in the place of a literal; nothing if nobody does.
+/// A hint for an error, if a text is given where the method takes a literal; otherwise empty.
 std::string suggestLiteralFor(const Overload& method, std::span<const Value> arguments) {
   const auto& types = method.signature->arguments;
   for (std::size_t i = 0; i < types.size() && arguments.size() == types.size(); ++i)
@@ -30,7 +30,7 @@ std::string suggestLiteralFor(const Overload& method, std::span<const Value> arg
   return {};
 }
 
-/// The class whose objects a method is called on.
+/// The class of the objects that the method is called on; empty for a static method.
 Name receiverOf(const Overload& method) {
   const auto& [names, result, self, arguments] = *method.signature;
   return self || !method.takesReceiver || arguments.empty() ? self : arguments[0];
@@ -100,7 +100,8 @@ const Overload& choose(const Overloads& methods, bool hasReceiver, std::span<con
   if (!hasReceiver && methods.front().signature->self)
     message += " without an object to call it on";
   message += ". There is";
-  // What a superclass has of that name is hidden, or for elements that this class has no use for.
+  // A superclass's methods aren't listed: they are overridden, or take elements that this list
+  // refuses.
   const auto isHidden = [&](const Overload& method) {
     return std::any_of(methods.data(), &method, [&](const Overload& nearer) {
       return nearer.signature->arguments == method.signature->arguments;
@@ -116,12 +117,12 @@ const Overload& choose(const Overloads& methods, bool hasReceiver, std::span<con
   throw Error(message);
 }
 
-void throwNoMethod(const HOBClass& hostClass, Name name, const std::string& holder) {
+void throwNoMethod(const HOBClass& hostClass, Name name, const std::string& taker) {
   const std::vector<std::string_view> literals = hostClass.literals();
   const std::string message = "'" + std::string(hostClass.getClassName().text()) + "' has no " +
                               (literals.empty() ? "method '" : "literal '") +
                               std::string(name.text()) + "'";
-  if (!holder.empty()) throw Error(message + "; that of '" + holder + "' takes it");
+  if (!taker.empty()) throw Error(message + "; that of '" + taker + "' takes it");
   if (hostClass.findProperty(name)) throw Error(message + ", but a property of that name");
   std::vector<std::string_view> names;
   for (const HOBClass* declaring : hostClass.lineage())

@@ -1,4 +1,4 @@
-// How a call finds its method, and how values travel to native code and back.
+// How a call finds its method, and how values are passed to native code.
 #pragma once
 
 #include <span>
@@ -9,19 +9,19 @@
 
 namespace hobs {
 
-/// Whether a value can be handed over as the declared type.
+/// Whether a value can be passed as the declared type.
 bool fits(Name declared, const Value& value);
-/// What carries a value that fits the type through a call.
+/// The host value for a value that fits the type.
 HOBValue hostValueFor(Form form, const Value& value);
 
-/// Whether a method takes the values. With `hasReceiver` the first one is the object that it is
+/// Whether a method takes the values. With `hasReceiver`, the first one is the object that it is
 /// called on.
 bool accepts(const Overload& method, bool hasReceiver, std::span<const Value> given);
-/// The first method that takes them; an error that names what there is when none does.
+/// The first method that takes the values; if none does, an error that lists them.
 const Overload& choose(const Overloads& methods, bool hasReceiver, std::span<const Value> given);
 
-/// Reports that a class has no method of the name. `holder` names a property that has one.
+/// Throws for a method that the class doesn't have. `taker` names a property whose value has it.
 [[noreturn]] void throwNoMethod(const HOBClass& hostClass, Name name,
-                                const std::string& holder = {});
+                                const std::string& taker = {});
 
 }  // namespace hobs

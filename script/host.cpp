@@ -41,13 +41,13 @@ Host::~Host() {
     Value::readUnread();
     terminate_();
   } catch (...) {
-    // The module goes all the same, and nobody is left to be told.
+    // The module is unloaded all the same, and nobody is left to catch this.
   }
 }
 
 namespace {
 
-/// What the name means in a call; nothing if no work for its packages has published it.
+/// The constructors, methods or function of this name; empty if it isn't published in its packages.
 Overloads meaningOf(Name name) {
   const LoadPackages loading(name);
   if (const HOBClass* const made = HOBClass::find(name)) {
@@ -72,7 +72,7 @@ Overloads meaningOf(Name name) {
   if (HOBPackage::getPackage(name)) throw Error("'" + text + "' is a package");
   const auto known = HOBPackage::allNames();
   std::string meant = suggest(text, known);
-  // The class may be misspelt, and not its method.
+  // The class's name may be wrong, and not the method's.
   if (meant.empty() && !HOBPackage::getPackage(name.scope())) meant = suggest(name.scope(), known);
   throw HOBPackage::missingError(name,
                                  "There is no class, method or function '" + text + "'" + meant);
@@ -80,7 +80,8 @@ Overloads meaningOf(Name name) {
 
 Overloads lookUp(Name name) {
   if (Overloads meant = meaningOf(name); !meant.empty()) return meant;
-  // Work for other packages may publish it, or what its own work had missed.
+  // Run all other packages' callbacks, too: one of them may publish the name, or what its own
+  // package needed.
   const LoadPackages loading;
   if (Overloads meant = meaningOf(name); !meant.empty()) return meant;
   throwNothingThere(name);

@@ -1,4 +1,5 @@
-// A host with one native module in it.
+// Lets C++ play a script: a host with one native module in it. A real host has its own script
+// language in the place of this folder.
 #pragma once
 
 #include <array>
@@ -12,8 +13,9 @@ namespace hobs {
 
 class Host {
  public:
-  /// Opens the module and calls its entry points, which bear the name of its file. An error while
-  /// there is another host: packages, classes and objects are the process's.
+  /// Opens the module and calls `ZuInitialize_<name of its file>`; the destructor calls
+  /// `ZuTerminate_...`. An error while there is another host: a process has one set of packages,
+  /// classes and objects.
   explicit Host(const std::string& modulePath, const Line& line = Line::here());
   ~Host();
   Host(const Host&) = delete;
@@ -28,10 +30,10 @@ class Host {
   }
 
  private:
-  /// What a name means in a call; looked up once.
+  /// What a name means in a call. Each name is looked up once.
   const Overloads& find(Name name);
 
-  /// What the host has of the process. In the end it gives back all objects, then all descriptions.
+  /// Makes this the process's only host. In the end it destroys all objects, then all descriptions.
   struct Session {
     explicit Session(const Line& line);
     ~Session();

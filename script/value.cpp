@@ -40,8 +40,6 @@ void Member::findMethods(const HOBClass& hostClass) const {
   methodClass_ = hostClass.serial();
 }
 
-// What a value is.
-
 void Value::unwrapNumber() {
   if (!isNumber()) return;
   const hvClass classId = asArray()->classId;
@@ -114,8 +112,6 @@ int Value::size(const Line& line) const {
   return static_cast<int>(size.number());
 }
 
-// What it becomes.
-
 HOBInterface& Value::objectInArray() const {
   if (!isObject()) throwUnexpected("An object");
   HOBInterface& first = *omGetArrayElement(asArray(), 0);
@@ -172,8 +168,6 @@ void Value::throwUnexpected(const char* expected, const Line& line) const {
   checkIsSet();
   throw Error(std::string(expected) + " was expected, not " + describe());
 }
-
-// Calls.
 
 Value Value::callMember(const Member& method, std::span<const Value> given) const {
   // Null references have methods such as `isvalid`. Only what is no object at all is an error here.
@@ -252,8 +246,6 @@ Value Value::invoke(const Overload& chosen, std::span<const Value> given) {
   return resultCount == 0 || form == Form::Void ? Value() : Value(form, result);
 }
 
-// Properties.
-
 const Property* Value::unread = nullptr;
 
 void Value::checkIsSet(std::string_view why) const {
@@ -301,8 +293,6 @@ void Property::operator=(const Value& value) && {
   if (value.isObject()) omGetArrayElement(value.asArray(), 0)->getClass();
   withHostErrors([&] { meaning_.info->setValue(&object, hostValueFor(meaning_.form, value)); });
 }
-
-// Lists.
 
 Walk::Walk(const Value& list, const Line& line) {
   static const Member at = "at";

@@ -34,6 +34,15 @@ template <class T>
 concept Text = std::convertible_to<const T&, std::string_view> ||
     std::convertible_to<const T&, std::u16string_view>;
 
+/// What a value can become.
+template <class T>
+concept Convertible = std::is_arithmetic_v<T> || std::same_as<T, std::string>;
+/// Whether a value becomes a T only if asked, with `static_cast` for example. By itself, it would
+/// make `std::round(value)`, `string = value` or `value["Name"]` ambiguous: `"Name"[value]` is one.
+template <class T>
+inline constexpr bool isAmbiguous = std::same_as<T, float> || std::same_as<T, long double> ||
+                                    std::same_as<T, char> || std::same_as<T, std::ptrdiff_t>;
+
 /// A name in a line of a script: of a property, a method, or what the host is asked to call. It has
 /// an inline cache: what the name meant for the last class that it was used on. Errors name the
 /// line where it is written.
@@ -119,9 +128,11 @@ class Value {
   }
   // Not `noexcept`: the other one may be a property that is only read now.
   Value(Value&& other) : form_(other.form()), word_(other.word_) { other.form_ = Form::Void; }
-  Value& operator=(Value other) & noexcept {
+  Value& operator=(Value other) & {
+    readUnread();
     std::swap(form_, other.form_);
     std::swap(word_, other.word_);
+    property_ = nullptr;
     return *this;
   }
   Value& operator=(Value) && = delete;  // Write `list.call("replace", place, value)`.
@@ -182,15 +193,9 @@ class Value {
   /// Also the name of a literal, or a number as it is printed. It is constant, as a change of it
   /// would change nothing.
   const std::string text(const Line& line = Line::here()) const;
-  /// In a condition, a number is true unless it is 0, and all else unless it is empty.
-  ///
-  /// Some types have to be asked for: with `float`, `std::round(value)` would be ambiguous, with
-  /// `char` `string = value`, and with `std::ptrdiff_t` `value["Name"]`, as `"Name"[value]` is one.
-  template <class T>
-  requires std::is_arithmetic_v<T> || std::same_as<T, std::string>
-  explicit(std::is_floating_point_v<T> ? !std::same_as<T, double>
-                                       : std::same_as<T, char> || std::same_as<T, std::ptrdiff_t>)
-  operator T() const {
+  /// As a condition, a number is true unless it is 0, and all else unless it is empty.
+  template <Convertible T>
+  explicit(isAmbiguous<T>) operator T() const {
     if constexpr (std::same_as<T, bool>) return isNumber() ? number() != 0 : !isEmpty();
     noteLine(*this, *this);
     if constexpr (std::same_as<T, std::string>)
@@ -208,7 +213,10 @@ class Value {
       readUnread();
     return form_;
   }
-  HOBValue hostValue() const { return form(), word_; }
+  HOBValue hostValue() const {
+    form();  // Reads a property.
+    return word_;
+  }
   hvArray* asArray() const { return form() == Form::Object ? word_.knownArray() : nullptr; }
 
   /// Calls a method of this value, which is also the first one given.
@@ -271,7 +279,7 @@ class Property : public Value {
   }
 
   void operator=(const Value& value) &&;
-  void operator=(const Property& value) && { std::move(*this) = static_cast<const Value&>(value); }
+  void operator=(const Property& other) && { std::move(*this) = static_cast<const Value&>(other); }
   /// Makes the value here, where the line is known to errors.
   template <std::convertible_to<Value> Given>
   void operator=(const Given& given) && {

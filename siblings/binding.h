@@ -1,11 +1,10 @@
-// What the sibling metamodels and their binding library offer to this one.
+// The sibling metamodels, and the library that publishes them.
 #pragma once
 
 #include "platform/host/package.h"
 
 namespace Kestrix::mi {
 
-/// The host package `Kestrix`.
 hobs::HOBPackage* getKestrixHOBPackage();
 
 }  // namespace Kestrix::mi
@@ -13,7 +12,7 @@ hobs::HOBPackage* getKestrixHOBPackage();
 namespace Kestrix::metamodel {
 
 namespace foundation {
-/// Makes the foundation metamodel known to the kernel, once.
+/// Makes the foundation metamodel known to the kernel. Calling this again changes nothing.
 void initialize();
 }  // namespace foundation
 

@@ -1,5 +1,5 @@
-// The script classes of what the kernel has besides elements: models, factories, texts in
-// sequences, and what scripts see of the metamodel.
+// The script classes of kernel objects other than elements: models, factories, lists of texts, and
+// classes and properties as scripts see them.
 #pragma once
 
 #include "platform/host/package.h"

@@ -309,7 +309,7 @@ TEST(Hosts, ALoadThatFailsHalfWayTakesNothingAndGoesOnTheNextTime) {
   EXPECT_ERROR(hobs::HOBClass::get("Outer.Inner.Missing"), "another 'Outer.Inner.Gadget' already");
 }
 
-void publish(const char* package, hobs::HOBPackage::Work work) {
+void publish(const char* package, hobs::HOBPackage::LoadCallback work) {
   hobs::factory::registerHobsPackage(package, std::move(work));
 }
 void addGadget(hobs::HOBPackage* package) {

@@ -1,11 +1,11 @@
-// The host's array value: everything in a script that is not a plain number is one.
+// The host's array value: everything in a script but single numbers and logicals.
 #pragma once
 
 #include <cstddef>
 #include <cstdint>
 #include <string_view>
 
-/// What an array's elements are. The numbers that native modules pass are fixed.
+/// What an array's elements are. Native modules know these codes, so they are fixed.
 enum class hvClass : std::uint8_t {
   Logical = 3,
   Char = 4,
@@ -20,7 +20,7 @@ enum class hvClass : std::uint8_t {
 
 struct hvArray {
   hvClass classId;
-  /// It is the array part of a host object.
+  /// Whether this is the array part of a `HOBInterface`.
   bool isHostObject = false;
   std::uint32_t references = 1;
   std::uint32_t rows;
@@ -34,7 +34,6 @@ struct hvArray {
         data(data) {}
 };
 
-/// The product of the dimensions.
 inline std::size_t hvArrayElementCount(const hvArray* array) {
   return std::size_t{array->rows} * array->columns;
 }
@@ -42,10 +41,9 @@ inline std::size_t hvArrayElementCount(const hvArray* array) {
 /// A new array of zeros.
 hvArray* hvCreateNumericMatrix(std::size_t rows, std::size_t columns, hvClass classId);
 hvArray* hvCreateString_UTF16(std::u16string_view text);
-/// The array without elements that stands for "nothing" in a call. There is one for all: whoever
-/// answers it needs no hold on it, and no `hvDestroyArray` destroys it.
+/// The one empty array that stands for "nothing" in calls. Nobody has to keep or destroy it.
 hvArray* hvEmptyArray() noexcept;
-/// Gives back one hold on the array; the last one destroys it.
+/// Drops one reference to the array; with the last one, the array is destroyed.
 void hvDestroyArray(hvArray* array) noexcept;
 
 namespace matrix {
@@ -55,12 +53,12 @@ std::u16string_view get_ustring(const hvArray* array);
 
 namespace hobs {
 
-/// How many arrays are alive, host objects included.
+/// How many arrays exist, host objects included. For tests.
 extern std::size_t liveArrays;
-/// Frees an array that holds nothing any more.
+/// Frees the array's memory. The objects in it have been released before.
 void releaseMemory(hvArray* array) noexcept;
 
-/// A number in an array; an error when the array's elements are no numbers.
+/// The number at the index; an error if the array's elements are no numbers.
 double numberAt(const hvArray* array, std::size_t index);
 void setNumberAt(hvArray* array, std::size_t index, double number);
 

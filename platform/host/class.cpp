@@ -52,7 +52,7 @@ void HOBClass::initialize() {
   try {
     static constexpr HOBClient client;
     info_->initializeClass(this, &client);
-    // What the description asked for was looked up too early to be kept.
+    // Forget what was looked up while the class was incomplete.
     members_->foundMethods.clear();
     members_->foundProperties.clear();
     collectLineage();
@@ -63,7 +63,7 @@ void HOBClass::initialize() {
   name_.entry()->classNamed = this;
 }
 
-/// Depth first, and a class that is met again moves behind the last one that derives from it.
+/// Depth first. A class that is met again moves behind the last one that derives from it.
 void HOBClass::collectLineage() {
   auto& lineage = members_->lineage;
   lineage.push_back(this);
@@ -129,7 +129,7 @@ const Overloads& HOBClass::findMethods(Name name) const {
 
 std::vector<std::string_view> HOBClass::literals() const {
   std::vector<std::string_view> literals;
-  // Each is a static method that answers with an object of the class.
+  // A literal is a static method without arguments that returns an object of its class.
   for (const auto& method : members_->methods)
     if (const auto& signature = method->getMethodSignature();
         method->isStatic() && signature.arguments.empty() && signature.result == name_)

@@ -1,5 +1,4 @@
-// A script class: its description, and once a script has needed it, all that the description
-// declared.
+// A script class: its description, and what that has declared once a script needed the class.
 #pragma once
 
 #include <cstdint>
@@ -13,29 +12,30 @@
 
 namespace hobs {
 
-/// A method as calls need to know it; what they would ask it each time is asked once.
+/// A method, with the answers that every call needs from its description.
 struct Overload {
   explicit Overload(const HOBMethodInfo& method);
 
   const HOBMethodInfo* method;
   const HOBMethodSignature* signature;
-  /// Whether it is given the object that it is called on. Constructors and static methods are not.
+  /// Whether the method gets the object that it is called on. Constructors and static methods
+  /// don't.
   bool takesReceiver;
   /// For a static method: the class that the script names, which may have inherited it.
   Name calledOn;
 };
 
-/// The methods that a name stands for in a class, the most derived class's first.
+/// The methods of one name, the most derived class's first.
 using Overloads = std::vector<Overload>;
 
 class HOBClass {
  public:
   HOBClass(HOBPackage& package, std::unique_ptr<HOBClassInfo> info);
 
-  /// The class of this name, ready for use: its package is loaded and it is initialised. An error
-  /// when there is none.
+  /// The class of this full name, with its package loaded and its description initialised; an error
+  /// if there is none.
   static const HOBClass& get(Name name);
-  /// The same, but null when there is no such class.
+  /// The same, but null if there is no such class.
   static const HOBClass* find(Name name);
   /// Publishes a class that belongs to no package.
   static void addGlobalClass(std::unique_ptr<HOBClassInfo> info);
@@ -45,18 +45,19 @@ class HOBClass {
   void addSuperClass(Name name);
   void addMethod(std::unique_ptr<HOBMethodInfo> method);
   void addProperty(std::unique_ptr<HOBPropInfo> property);
-  /// Takes an inherited property away.
+  /// Hides an inherited property.
   void withdrawProperty(Name name);
 
   // For scripts.
-  /// Tells this class from all others there have been; the next host may have one at its address.
+  /// A number that no other class ever gets. The address won't do: the next host may have another
+  /// class there.
   std::uint64_t serial() const { return serial_; }
   const HOBClassInfo& info() const { return *info_; }
-  /// Whether its description has initialised it.
+  /// Whether `initializeClass` has run.
   bool isReady() const { return name_ && name_.entry()->classNamed == this; }
   bool isKindOf(Name className) const;
   const HOBPropInfo* findProperty(Name name) const;
-  /// Its own properties, then the inherited ones.
+  /// The class's own properties, then the inherited ones.
   std::vector<const HOBPropInfo*> allProperties() const;
   const Overloads& findMethods(Name name) const;
   /// The names of an enumeration's literals, in the order of their codes; none for other classes.
@@ -76,7 +77,7 @@ class HOBClass {
     std::vector<Name> withdrawn;
     std::vector<const HOBClass*> lineage;
     Overloads constructors;
-    // What names were found to mean.
+    // Caches of `findMethods` and `findProperty`.
     mutable std::unordered_map<Name, Overloads> foundMethods;
     mutable std::unordered_map<Name, const HOBPropInfo*> foundProperties;
   };
@@ -85,7 +86,7 @@ class HOBClass {
   void collectLineage();
 
   const std::uint64_t serial_;
-  /// Empty until somebody asks for it: most classes are never used.
+  /// Empty until `getClassName` is called: most classes are never used.
   mutable Name name_;
   HOBPackage& package_;
   std::unique_ptr<HOBClassInfo> info_;

@@ -16,7 +16,7 @@ std::string describe(Name type) {
 
 std::string describe(const HOBMethodInfo& method) {
   const HOBMethodSignature& signature = method.getMethodSignature();
-  // Scripts write the receiver before the name, also where it is the first argument.
+  // Scripts write the receiver before the method's name, even if it is the first argument.
   const bool takesReceiver = !signature.self && !method.isStatic() && !method.isConstructor();
   std::ostringstream out;
   out << method.getName() << '(';
@@ -39,7 +39,7 @@ std::string describe(double value) {
 
 namespace {
 
-/// What tells an object from others of its class: " 'Vehicle'", or nothing.
+/// The object's name with a blank before it, " 'Vehicle'"; empty if the object has none.
 std::string nameOf(HOBInterface& object) {
   const HOBPropInfo* property = object.getClass().findProperty("Name");
   if (!object.getNativeObject() || !property || property->getDataType().form() != Form::Text)
@@ -53,7 +53,7 @@ std::string nameOf(HOBInterface& object) {
       return quoted;
     });
   } catch (const Error&) {
-    // It has been destroyed, and its name with it.
+    // The object has been destroyed, and its name with it.
     return {};
   }
 }

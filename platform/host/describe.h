@@ -1,4 +1,4 @@
-// Descriptions for people: what a method takes, and what a value is.
+// Methods, types and values as messages describe them.
 #pragma once
 
 #include <string>
@@ -15,7 +15,7 @@ class HOBMethodInfo;
 std::string describe(Name type);
 /// The method as one would declare it: "cast(other: K2T.Object): K2T.Object".
 std::string describe(const HOBMethodInfo& method);
-// Values as messages name them: "the number 5", "the text 'x'", "a K2T.Model".
+// "the number 5", "the text 'x'", "a K2T.Model".
 std::string describe(double value);
 std::string describe(const hvArray* value);
 

@@ -1,6 +1,7 @@
 // What a native module hands to the host: descriptions of packages, classes, methods and
-// properties. The host owns them and asks them when a script first needs an answer. They answer
-// more than this host asks: a real one also has editors, storage and rights.
+// properties. `hobs` is the host object system. The host owns the descriptions, and asks them when
+// a script first needs an answer. They answer more than this host asks: a real one also has
+// editors, storage and rights.
 #pragma once
 
 #include <cstddef>
@@ -18,19 +19,19 @@ namespace hobs {
 class HOBClass;
 class HOBPackage;
 
-/// What the host tells of a call besides its values.
+/// What a method is told about a call, besides the values.
 struct HOBClient {
   /// The class on which a script calls a static method.
   Name calledOn = {};
 };
 
-/// Base of what packages hold. It lies in zero-filled memory of the host.
+/// Base of what packages hold. Its memory comes from the host and is filled with zeros.
 class Description {
  public:
   virtual ~Description() = default;
   virtual const char* getName() const = 0;
-  /// Whether this is the same, published once more: then it is of the same type. Each library has
-  /// type information of its own.
+  /// Whether this is `other`, published again: then both are of one C++ class. Type information is
+  /// compared by address, as each library has its own.
   virtual bool isSameAs(const Description& other) const { return &typeid(*this) == &typeid(other); }
 
   static void* operator new(std::size_t size) { return qvAllocateZeroed(size); }
@@ -57,8 +58,10 @@ class HOBClassInfo : public Description {
   virtual int getAccess() const { return 0; }
   /// Declares superclasses, methods and properties; called when a script first needs the class.
   virtual void initializeClass(HOBClass* hostClass, const HOBClient* client) = 0;
+  // `hostClassQuery7`, 10 and 17: hosts call them by their place in the class; what they ask is not
+  // known.
   virtual bool hostClassQuery7() const = 0;
-  /// The host object bound to the native one is gone.
+  /// Called when the host object that was bound to the native one is gone.
   virtual void handleReleasedHook(void* unused,
                                   factory::basic::Identity* native) const noexcept = 0;
   virtual void updateInstance(void*) {}
@@ -94,14 +97,14 @@ class HOBClassInfo : public Description {
   virtual bool isIDConsistent() const { return false; }
 };
 
-/// Who may reach a member: an access value and the two lists of exceptions to it.
+/// Who may use a member: an access value, and two lists of exceptions.
 struct ExtendedAccess {
   int access;
   std::vector<Name> granted, refused;
 };
 
 struct HOBMethodSignature {
-  /// Separated by commas; empty when the arguments have no names.
+  /// Separated by commas; empty if the arguments have no names.
   std::string argumentNames;
   Name result;
   /// The receiver's class; empty for methods that take all they need as arguments.
@@ -119,11 +122,11 @@ class HOBMethodInfo : public Description {
   virtual int getMemberAccess() const = 0;
   virtual ExtendedAccess getExtendedAccess() const { return {getMemberAccess(), {}, {}}; }
   virtual const HOBMethodSignature& getMethodSignature() const = 0;
-  /// What messages call the arguments. Not all signatures may say it.
+  /// The arguments' names for messages. A constructor has none in its signature, as stored scripts
+  /// know it without.
   virtual const std::string& getArgumentNames() const { return getMethodSignature().argumentNames; }
-  /// `resultCount` says how many results are wanted, and afterwards how many there are. The first
-  /// argument of a method with a receiver is that receiver. A result is the caller's: it gives back
-  /// the hold that comes with it.
+  /// `resultCount`: how many results are wanted, then how many there are. The receiver, if any, is
+  /// the first argument. The caller releases the results.
   virtual void invoke(const HOBClient* client, int& resultCount, HOBValue* results,
                       int argumentCount, const HOBValue* arguments) const = 0;
   virtual bool isFirstArgDispatch() const { return true; }
@@ -148,31 +151,32 @@ class HOBPropInfo {
   virtual const char* getName() const = 0;
   virtual const char* getDescription() const = 0;
   virtual const char* getDetailedDescription() const { return getDescription(); }
-  /// The type of the values; for a class, objects of its subclasses are values too.
+  /// The type of the values. For a class, objects of its subclasses are values too.
   virtual Name getDataType() const = 0;
   virtual int getMemberGetAccess() const { return 0; }
   virtual ExtendedAccess getExtendedGetAccess() const { return {getMemberGetAccess(), {}, {}}; }
-  /// 0 unless scripts may only read it.
+  /// Not 0 if scripts may only read the property.
   virtual int getMemberSetAccess() const { return 0; }
   virtual ExtendedAccess getExtendedSetAccess() const { return {getMemberSetAccess(), {}, {}}; }
-  /// One bit of the attribute word.
+  /// Whether this bit of the attribute word is set.
   virtual bool hasAttribute(unsigned bit) const = 0;
-  /// The bit that says that the host shows the property.
+  /// The bit for: the host shows the property.
   static constexpr unsigned shown = 11;
   virtual bool hasInternalDefault() const { return false; }
   virtual bool isWarnOnCopyError() const { return false; }
   virtual bool isNeverAmbiguous() const { return false; }
   virtual double getPartialMatchPriority() const { return 1; }
   virtual bool isWeakReference() const { return false; }
-  /// The value stays the property's. The host takes a hold of its own on an array, and then returns
-  /// each value through `releaseValue`: a property that made a new array destroys it there, one
-  /// that always gives out the same one does nothing.
+  /// The property keeps the value. The host adds a reference of its own to an array, and then
+  /// returns each value through `releaseValue`. There, a property that had made a new array
+  /// destroys it; one that always gives the same array does nothing.
   virtual HOBValue getValue(HOBInterface* object) const = 0;
-  /// The value is the caller's; a property that keeps an array takes a hold on it. It is
-  /// of the declared type, or nothing.
+  /// The value is the caller's: a property that keeps an array adds a reference. Unless
+  /// `checksValues()`, the value is of the declared type or empty.
   virtual void setValue(HOBInterface* object, HOBValue value) const = 0;
   virtual void releaseValue(HOBInterface* object, HOBValue value) const = 0;
-  /// Whether `setValue` itself refuses what doesn't fit, as it can say more of what was expected.
+  /// Whether `setValue` itself refuses values that don't fit, with a better message than the
+  /// host's.
   virtual bool checksValues() const { return false; }
   virtual bool isDestructible() const { return true; }
 };

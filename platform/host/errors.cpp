@@ -11,9 +11,9 @@ constinit Line Line::current;
 
 namespace {
 
-/// As compilers write it, for people and editors: "first.cpp:26: ".
+/// As compilers write it, for people and editors: "first.cpp:26: ". Empty if the line is unknown.
 std::string describe(const Line& line) {
-  // The library that the line is in may have been unloaded.
+  // `line.file` points into a library, which may have been unloaded.
   Dl_info library;
   if (!line.file || !dladdr(line.file, &library)) return {};
   const std::string_view path = line.file;
@@ -21,7 +21,7 @@ std::string describe(const Line& line) {
          (line.isPassed ? "Here or later: " : "");
 }
 
-/// Made in time: later there may be no memory for it.
+/// Made when the program starts: later there may be no memory for it.
 const Error outOfMemory("Out of memory");
 
 }  // namespace
@@ -42,7 +42,7 @@ void rethrowAsError() try {
   try {
     throw;
   } catch (const Error& error) {
-    // A copy: the library that failed may have an error class of its own.
+    // A copy of the host's own class: the library may have thrown an `Error` class of its own.
     throw Error(error);
   } catch (const std::bad_alloc&) {
     throw;
@@ -52,7 +52,7 @@ void rethrowAsError() try {
     throw Error("The native code failed without saying why");
   }
 } catch (const std::bad_alloc&) {
-  // There may also have been none for the error's text.
+  // Memory may also have run out while the error's text was made.
   throw outOfMemory;
 }
 

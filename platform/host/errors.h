@@ -8,30 +8,29 @@
 
 namespace hobs {
 
-/// The text with a mark for each NUL, which would end it for whoever reads an error.
+/// The text with a question mark for each NUL, at which readers of an error would stop.
 std::string withoutNul(std::string text);
 
-/// A line of a script.
 struct Line {
   const char* file = nullptr;
   int number = 0;
-  /// The script has been here, but may be in a later line.
+  /// Whether the script may have gone on to a later line.
   bool isPassed = false;
 
   /// As a default argument, this is where the call is written.
   static constexpr Line here(const char* file = __builtin_FILE(), int number = __builtin_LINE()) {
     return {file, number};
   }
-  /// The last line of the script that named something, or none if it is unknown.
+  /// The script's last line that used a property, a method or a function; no file if unknown.
   static Line current;
 };
 
-/// What a script catches. It says where the script was, and holds its own text, so it outlives the
-/// library that failed.
+/// What a script catches. The text begins with the script's line. It is a copy, so the error
+/// outlives the library that failed.
 class Error : public std::runtime_error {
  public:
   explicit Error(const std::string& text);
-  /// Defined in the host, and with it all that the error needs.
+  /// Defined in the host, so that an error can outlive the library that threw it.
   ~Error() override;
 
   /// What went wrong, without the line.
@@ -43,10 +42,10 @@ class Error : public std::runtime_error {
   std::size_t lineLength_;
 };
 
-/// Throws what is being handled again, as the host's own error with a copy of the text.
+/// Throws the current exception again, as the host's own error with a copy of the text.
 [[noreturn]] void rethrowAsError();
 
-/// Runs native code. Whatever it throws becomes the host's own error. Every line of a script passes
+/// Runs native code. Whatever it throws becomes a `hobs::Error`. Every line of a script passes
 /// here, so it is always inlined.
 template <class Work>
 [[gnu::always_inline]] inline auto withHostErrors(const Work& work) {

@@ -10,7 +10,7 @@ namespace hobs {
 class HOBClass;
 class HOBPackage;
 
-/// How a value of a declared type travels in a word of a call.
+/// How a value of a declared type travels in a `HOBValue`.
 enum class Form : unsigned char {
   Object,    // a script class: an array whose first element is the object
   Void,      // nothing
@@ -28,7 +28,7 @@ constexpr bool isScalar(Form form) {
 namespace internal {
 struct Interned {
   std::string text;
-  // What the name stands for, so that no further table is needed to find it.
+  // What the name stands for. Kept here, it is found without another look-up.
   Form form = Form::Object;
   HOBClass* classNamed = nullptr;  // once it is ready for use
   HOBPackage* packageNamed = nullptr;
@@ -49,9 +49,9 @@ class Name {
   friend bool operator==(Name, Name) = default;
 
   std::string_view text() const { return entry_ ? std::string_view(entry_->text) : ""; }
-  /// What it names, without all that this is in.
+  /// The last part: "Port" of "port.Port".
   std::string_view shortName() const { return text().substr(text().rfind('.') + 1); }
-  /// The name of what that is in, or nothing.
+  /// All before the last dot: "port" of "port.Port"; empty without a dot.
   std::string_view scope() const {
     const auto dot = text().rfind('.');
     return text().substr(0, dot == std::string_view::npos ? 0 : dot);

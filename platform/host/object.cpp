@@ -54,10 +54,10 @@ void HOBInterface::releaseNative() noexcept {
 }
 
 void HOBInterface::releaseAll() noexcept {
-  // What native objects make when they are released comes before all others.
+  // Releasing a native object may make new host objects: they are in front, and need another round.
   while (newestObject && newestObject->class_)
     for (HOBInterface* object = newestObject; object;) {
-      // What its native object held may have been the last hold on it.
+      // Keep the object: its own native object may have held the last reference to it.
       ++object->references;
       object->releaseNative();
       object->class_ = nullptr;

@@ -13,16 +13,16 @@ class HOBInterface;
 
 namespace factory::basic {
 
-/// The identity of a native object in one view. It lies within the native object, so the host finds
-/// the object bound to it without a search, and it can't be used again while it is bound.
+/// A native object's identity in one view. It is a part of that object, so it leads to the host
+/// object without a search, and no other identity has its address while it is bound.
 struct Identity {
   HOBInterface* bound = nullptr;
 };
 
 /// Knows the one host object of each identity.
 struct BindingRegistry {
-  /// The host object of the identity, with a hold on it for the caller. A null identity gives an
-  /// object of its own every time, or an empty array where the name is that of a value type.
+  /// The host object of the identity, with a reference for the caller. A null identity gives a new
+  /// object every time, or an empty array if `className` is that of a value type.
   static HOBValue announce(Identity* identity, Name className, bool* isNew = nullptr);
   /// Binds the object that a constructor is making.
   static void announceForConstructor(Identity* identity, Name className, HOBValue object);
@@ -31,8 +31,8 @@ struct BindingRegistry {
 
 }  // namespace factory::basic
 
-/// An object in a script. It is also the 1-by-1 array that holds it, so that passing it on costs
-/// nothing.
+/// An object in a script. It is also the 1-by-1 array that holds the object, so that passing it on
+/// costs nothing.
 class HOBInterface : public hvArray {
  public:
   using Identity = factory::basic::Identity;
@@ -45,7 +45,7 @@ class HOBInterface : public hvArray {
   static void* operator new(std::size_t size) { return Pool::allocate(size); }
   static void operator delete(void* memory, std::size_t size) { Pool::release(memory, size); }
 
-  /// An error for what is left of an object when its host is closed.
+  /// The class; an error if the host has been closed.
   const HOBClass& getClass() const {
     if (!class_) [[unlikely]]
       throwHostIsClosed();
@@ -54,14 +54,15 @@ class HOBInterface : public hvArray {
   Identity* getNativeObject() const { return native_; }
   void bind(Identity* native) noexcept;
 
-  /// Takes their classes and native objects from all host objects. Scripts that still hold one can
-  /// only let go of it.
+  /// Detaches all host objects from their classes and native objects. Scripts can then only drop
+  /// them.
   static void releaseAll() noexcept;
 
  private:
   [[noreturn]] static void throwHostIsClosed();
   void releaseNative() noexcept;
 
+  /// The one element of the array that this object also is.
   HOBInterface* self_ = this;
   const HOBClass* class_;
   Identity* native_;
@@ -69,7 +70,7 @@ class HOBInterface : public hvArray {
   HOBInterface* next_;
 };
 
-/// Element `index` of an array of objects; null when there is none.
+/// The object at the index; null if there is none.
 inline HOBInterface* omGetArrayElement(const hvArray* array, std::size_t index) {
   if (array->classId != hvClass::Object || index >= hvArrayElementCount(array)) return nullptr;
   return static_cast<HOBInterface**>(array->data)[index];

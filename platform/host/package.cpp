@@ -10,30 +10,30 @@ namespace {
 
 constexpr char globalName[] = "(global)";
 
-/// Work for when a script needs the package.
+/// A load callback that has to run before a script uses the package.
 struct Task {
   HOBPackage* package;
-  HOBPackage::Work work;
-  /// Why it could not be done.
+  HOBPackage::LoadCallback load;
+  /// Why the callback failed.
   std::optional<Error> failure = {};
 };
 
 auto& packages = makeLasting<std::vector<std::unique_ptr<HOBPackage>>>();
 auto& waiting = makeLasting<std::list<Task>>();
-/// What could not be done in this look-up.
+/// What has failed since the outermost look-up began.
 auto& failed = makeLasting<std::list<Task>>();
 bool isLookingUp = false;
 /// How many packages, classes and functions have been published.
 std::size_t published = 0;
 
-/// Whether something of this name would be in the package, or in one below it.
+/// Whether a class or function of this full name would be in the package, or in one below it.
 bool encloses(const HOBPackage& package, Name name) {
   const std::string_view above = package.name().text(), text = name.text();
   return above == globalName ||
          (text.starts_with(above) && (text.size() == above.size() || text[above.size()] == '.'));
 }
 
-/// The package of this name; a new one when there is none yet.
+/// The package of this name, which is made if there is none.
 HOBPackage& provide(Name name) {
   if (!name) throw Error("A package needs a name");
   if (HOBPackage* known = HOBPackage::getPackage(name)) return *known;
@@ -51,7 +51,7 @@ LoadPackages::LoadPackages(Name name) noexcept : isOutermost_(!std::exchange(isL
   if (isOutermost_) waiting.splice(waiting.begin(), failed);
   const auto isNeeded = [=](const Task& task) { return !name || encloses(*task.package, name); };
   for (;;) {
-    // The last one may have run lines, and so may what it had captured, as that ended.
+    // The previous task may have run lines of a script, even while its captures were destroyed.
     Line::current = line_;
     const auto next = std::ranges::find_if(waiting, isNeeded);
     if (next == waiting.end()) return;
@@ -60,7 +60,7 @@ LoadPackages::LoadPackages(Name name) noexcept : isOutermost_(!std::exchange(isL
     current.splice(current.begin(), waiting, next);
     const std::size_t publishedBefore = published;
     try {
-      withHostErrors([=] { next->work(next->package); });
+      withHostErrors([=] { next->load(next->package); });
       current.clear();
     } catch (const Error& error) {
       next->failure = error;
@@ -155,9 +155,9 @@ bool HOBPackage::isTaken(const Description& published) {
 void HOBPackage::addSubPackage(std::unique_ptr<HOBPackageInfo> info) {
   HOBPackage& added = provide(fullName(info->getName()));
   if (isTaken(*info, added.info_.get())) return;
-  // With the room made first, nothing can fail once the package has its description.
+  // With this room, nothing can fail once the package has its description.
   subPackages_.reserve(subPackages_.size() + 1);
-  // What describes a package fills it before others add to it.
+  // In front: the package's own description fills it before other libraries add to it.
   waiting.push_front(
       {&added, [&info = *info](HOBPackage* package) { info.initializePackage(package); }});
   added.info_ = std::move(info);
@@ -183,14 +183,14 @@ const HOBMethodInfo* HOBPackage::findFunction(std::string_view name) const {
   return nullptr;
 }
 
-HOBPackage* factory::registerHobsPackage(const std::string& name, HOBPackage::Work load) {
+HOBPackage* factory::registerHobsPackage(const std::string& name, HOBPackage::LoadCallback load) {
   HOBPackage& known = provide(name);
   if (load) waiting.push_back({&known, std::move(load)});
   return &known;
 }
 
 void HOBPackage::destroyAll() noexcept {
-  // What ends may look for others, make objects and publish: then there is one more round.
+  // Destructors may look things up, make objects and publish: repeat until nothing is left.
   while (!packages.empty()) {
     HOBInterface::releaseAll();
     const auto ending = std::exchange(packages, {});

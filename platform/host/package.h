@@ -1,12 +1,12 @@
-// Script packages. What a package holds is published when a script first needs it.
+// Script packages, filled when a script first needs them.
 //
-// Libraries publish in any order. What is published stays until the host closes, and the library
-// that it comes from stays loaded as long. To publish it again changes nothing. What has the name
-// of something else is left out, and whoever then misses something in the package is told.
+// Libraries publish in any order. What is published stays until the host closes, and its library
+// has to stay loaded as long. Publishing it again changes nothing. If something else has the name
+// already, the new one is left out; the error for anything missing in that package tells so.
 //
-// All work of publishing waits in one queue, each piece for its package. Whoever looks something up
-// does what waits for the packages that this would be in, until nothing does: also what is added on
-// the way. If two libraries keep making each other publish, that never ends.
+// Load callbacks wait in one queue. Each look-up first runs those of the packages that the name
+// could be in, with those that are added meanwhile. Two libraries that keep adding callbacks for
+// each other never end.
 #pragma once
 
 #include <functional>
@@ -26,25 +26,26 @@ namespace hobs {
 class HOBPackage {
  public:
   /// Publishes something in the package.
-  using Work = std::function<void(HOBPackage*)>;
+  using LoadCallback = std::function<void(HOBPackage*)>;
 
   explicit HOBPackage(Name name) : name_(name) {}
 
-  /// Whether a host is open. Without one there are no packages.
+  /// Whether a host is open. Without a host there are no packages.
   static bool hasHost;
 
-  /// The package of this full name as native modules know it, loaded or not; null if there is none.
+  /// The package of this full name, loaded or not; null if there is none. For native modules.
   static HOBPackage* getPackage(Name name);
-  /// The same for scripts: with all that can be published in it.
+  /// The same, but loaded. For scripts.
   static HOBPackage* find(Name name);
-  /// The package that something of this full name would be in, loaded or not.
+  /// The package that a class or function of this full name would be in, loaded or not.
   static HOBPackage* getScope(Name name);
-  /// The class of this full name, which may not be ready for use; null if nobody has published it.
+  /// The class of this full name, whose description may not have been initialised; null if there is
+  /// none.
   static HOBClass* getClass(Name name);
   static HOBPackage& global();
-  /// The names of all packages and classes that can be published.
+  /// The full names of all packages and classes, loading all packages.
   static std::vector<std::string_view> allNames();
-  /// The error that something of this name is missing. It adds what may be the reason.
+  /// An error for something missing, with what may be the reason: a load that failed, or a clash.
   static Error missingError(Name name, std::string message);
   /// Destroys all packages with everything in them.
   static void destroyAll() noexcept;
@@ -63,31 +64,31 @@ class HOBPackage {
 
  private:
   HOBClass* findClass(std::string_view shortName);
-  /// Leaves a class or function out if there is one of its name, and answers whether it did.
+  /// Whether the name is taken, so that `published` must not be added. If something else has the
+  /// name, `clash_` tells.
   bool isTaken(const Description& published);
-  /// The same, given what has the name. If that is something else, whoever misses something is
-  /// told.
+  /// The same, if `known` has the name.
   bool isTaken(const Description& published, const Description* known);
 
   Name name_;
   std::unique_ptr<HOBPackageInfo> info_;
-  /// Tells of the last name that was left out.
+  /// The last name that couldn't be published, as something else had it.
   std::optional<Error> clash_;
   std::vector<HOBPackage*> subPackages_;
   std::vector<std::unique_ptr<HOBClass>> classes_;
-  /// The first of the classes by their short names. The others follow when one is looked for.
+  /// `classes_` by short name. Classes that are new since the last look-up are still missing.
   std::unordered_map<std::string_view, HOBClass*> classIndex_;
   std::vector<std::unique_ptr<HOBMethodInfo>> functions_;
 };
 
-/// A look-up from its beginning to its end, with all others that it leads to. Work that fails is
-/// tried again in the next one, or once other work is done that had led to it.
+/// Runs load callbacks for a look-up, and lasts as long. Callbacks that fail are tried again once
+/// something new has been published, and in the next look-up.
 class LoadPackages {
  public:
-  /// Does what waits for the packages that something of this name would be in; without a name, for
-  /// all of them.
+  /// Runs the waiting load callbacks of the packages that this name could be in; without a name,
+  /// all.
   explicit LoadPackages(Name name = {}) noexcept;
-  /// Whatever lines native code has run, the script is where it was.
+  /// Restores the script's line, which native code may have changed.
   ~LoadPackages();
   LoadPackages(const LoadPackages&) = delete;
   LoadPackages& operator=(const LoadPackages&) = delete;
@@ -98,9 +99,9 @@ class LoadPackages {
 };
 
 namespace factory {
-/// The package of this name, which needs no description. `load`, if there is any, is called when a
-/// script first needs it.
-HOBPackage* registerHobsPackage(const std::string& name, HOBPackage::Work load);
+/// The package of this name, which needs no description. `load`, unless empty, is called when a
+/// script first needs the package.
+HOBPackage* registerHobsPackage(const std::string& name, HOBPackage::LoadCallback load);
 }  // namespace factory
 
 }  // namespace hobs

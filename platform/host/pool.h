@@ -1,4 +1,4 @@
-// Memory for the small things that scripts make and drop all the time: objects, and short arrays.
+// Memory for objects and short arrays, which scripts make and drop all the time.
 #pragma once
 
 #include <cstddef>
@@ -22,7 +22,7 @@ class Pool {
     ++kept_;
     free_ = new (memory) Block{free_};
   }
-  /// Gives all memory back that is kept.
+  /// Frees all blocks that are kept.
   static void clear() noexcept {
     while (free_) ::operator delete(std::exchange(free_, free_->next));
     kept_ = 0;
@@ -32,8 +32,8 @@ class Pool {
   struct Block {
     Block* next;
   };
-  // The address sanitizer has to see each block come and go. g++ and clang say differently that it
-  // is there.
+  // Under the address sanitizer nothing is kept, so that it sees each block come and go. g++ and
+  // clang tell differently whether it is on.
 #ifdef __has_feature
   static constexpr bool isWatched = __has_feature(address_sanitizer);
 #elif defined(__SANITIZE_ADDRESS__)

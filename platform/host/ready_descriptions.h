@@ -1,4 +1,4 @@
-// The host's ready-made descriptions.
+// Bases for descriptions, which answer from what their constructors are given.
 #pragma once
 
 #include <string>
@@ -16,11 +16,12 @@ struct MethodAttributes {
     Static = 0x8,
     Abstract = 0x10,
     Destructible = 0x20,
+    // Member access 5, 1 and 2; only hosts know what they allow.
     Access5 = 0x40,
     Access1 = 0x80,
     Access2 = 0x100,
     OverridesAll = 0x200,
-    /// The receiver is the first argument, and the method has no self type.
+    /// The receiver is the first argument, and the signature's `self` is empty.
     ExplicitReceiver = 0x1000,
   };
 
@@ -31,7 +32,6 @@ struct MethodAttributes {
   bool doesMethodOverrideAllSignatures() const { return has(OverridesAll); }
 };
 
-/// A class description that holds its name and its text.
 class HobsFactoryClassInfo : public HOBClassInfo {
  public:
   HobsFactoryClassInfo(std::string_view name, std::string_view description)
@@ -49,7 +49,6 @@ class HobsFactoryClassInfo : public HOBClassInfo {
   std::string description_;
 };
 
-/// A method description that answers from its name, its signature and its attribute word.
 class HobsMethod : public HOBMethodInfo {
  public:
   HobsMethod(std::string_view name, MethodAttributes attributes, std::string_view description)

@@ -35,7 +35,7 @@ std::u16string toUtf16(std::string_view text) try {
 
 std::string toText(double value) {
   char text[32];
-  // Shorter would sometimes be "5e+05".
+  // `fixed`, as the shortest form of 500000 would be "5e+05".
   const bool isPlain = value == 0 || (std::abs(value) >= 1e-5 && std::abs(value) < 1e15);
   const auto format = isPlain ? std::chars_format::fixed : std::chars_format::general;
   return {text, std::to_chars(text, std::end(text), value, format).ptr};
@@ -64,15 +64,15 @@ std::pair<std::string_view, std::string_view> split(std::string_view name) {
   return {name.substr(start), above.substr(above.rfind('.') + 1)};
 }
 
-/// The one that may have been meant, or nothing.
+/// The known name that may have been meant, or empty.
 std::string_view findNearest(std::string_view name, const std::vector<std::string_view>& known) {
   const auto [shortName, package] = split(name);
-  // Of the names that are equally near, the one whose package is nearest is meant.
+  // Of names that are equally near, the one with the nearest package is meant.
   std::pair fewest(std::min<std::size_t>(3, (shortName.size() + 4) / 3), std::size_t{0});
   std::string_view nearest;
   for (std::string_view candidate : known) {
     const auto [itsShortName, itsPackage] = split(candidate);
-    // Most names are out of the question by their length.
+    // Most names are too long or too short.
     if (itsShortName.size() > shortName.size() + fewest.first ||
         shortName.size() > itsShortName.size() + fewest.first)
       continue;

@@ -1,4 +1,4 @@
-// Texts as people read and spell them.
+// Text encodings, numbers as text, and suggestions for misspelt names.
 #pragma once
 
 #include <string>
@@ -8,21 +8,21 @@
 namespace hobs {
 
 std::string toUtf8(std::u16string_view text);
-/// A text in a message, cut if it is long: 'Vehicle'.
+/// The text in quotation marks, cut if it is long: 'Vehicle'.
 std::string quote(std::u16string_view text);
-/// An error when the text is no UTF-8.
+/// An error if the text is no UTF-8.
 std::u16string toUtf16(std::string_view text);
-/// A text that is this number and no other.
+/// The shortest text that reads back as this number.
 std::string toText(double value);
 
-// What messages say of a name that isn't there. Names may have packages before them.
-/// ". Did you mean 'port.ClientPort'?", or nothing when no known name is near.
+// What messages add for a name that doesn't exist. Names may have packages before them.
+/// ". Did you mean 'port.ClientPort'?", or empty if no known name is near.
 std::string suggest(std::string_view name, const std::vector<std::string_view>& known);
-/// The same, but when none is near, ". There are Implicit, Explicit": all that are listed, unless
+/// The same. If no known name is near, ". There are Implicit, Explicit": all listed names, unless
 /// they are more than people read.
 std::string suggest(std::string_view name, const std::vector<std::string_view>& known,
                     const std::vector<std::string_view>& listed);
-/// The same for a text that was given in the place of a literal, and how to get one.
+/// For a text that was given in the place of a literal: how to get the literal.
 std::string suggestLiteral(std::string_view text, std::string_view enumeration,
                            const std::vector<std::string_view>& literals);
 

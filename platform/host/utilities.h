@@ -7,8 +7,8 @@
 void* qvAllocateZeroed(std::size_t size);
 void qvFree(void* memory) noexcept;
 
-/// A table of the whole process. It is never destroyed: when the process ends, scripts may still
-/// hold what needs it.
+/// A table for the whole process. It is never destroyed, as scripts may still need it when the
+/// process ends.
 template <class Table>
 Table& makeLasting() {
   return *new Table;

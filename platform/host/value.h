@@ -1,4 +1,5 @@
-// One word of a call. What it holds follows from the declared type.
+// A value on its way between host and native code. What the 64 bits mean follows from the declared
+// type.
 #pragma once
 
 #include <bit>
@@ -23,9 +24,9 @@ class HOBValue {
   bool logical() const { return word_ != 0; }
   std::int32_t integer() const { return static_cast<std::int32_t>(word_); }
   double real() const { return std::bit_cast<double>(word_); }
-  /// Where an array is promised, a word without one means "nothing".
+  /// The array; the empty one if there is none, which also means "nothing".
   hvArray* array() const { return word_ ? knownArray() : hvEmptyArray(); }
-  /// The same for a word that is known to have one.
+  /// The array, or null.
   hvArray* knownArray() const { return reinterpret_cast<hvArray*>(word_); }
 
  private:

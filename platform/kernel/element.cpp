@@ -26,7 +26,8 @@ void throwDestroyed(const Element& element) {
 
 namespace {
 
-/// Where an element belongs that was put into the wrong list.
+/// For an element that was put into the wrong list, the end of the message: "; 'X' takes it". Empty
+/// if no list of the holder does.
 std::string suggestList(const Shape& holder, const Shape& value) {
   for (unsigned slot = 0; slot < holder.slotCount(); ++slot) {
     const metamodel::Property& property = holder.property(slot);
@@ -63,7 +64,7 @@ void Element::forEachSlot(Visit visit) const {
 }
 
 Element::~Element() {
-  // The model goes, and with it all that the values refer to.
+  // Values are left only when the model goes. Then nothing that they refer to has to be told.
   forEachSlot([&](unsigned, const metamodel::Property& property, Word value) {
     if (property.multiplicity == Multiplicity::Many)
       delete value.as<Sequence*>();
@@ -192,13 +193,13 @@ void Element::destroy() {
     else
       std::exchange(owner_, nullptr)->remove(ownerSlot_);
   }
-  // The parts go too. Their owners' pointers make the list of those still to do.
+  // The parts end too. `owner_` links those that are still to do.
   for (Element* next = this; next;) {
     Element& ending = *std::exchange(next, next->owner_);
     ending.owner_ = nullptr;
     ending.hasEnded_ = true;
     if (ending.isListed_) model_.destroyed_[model_.destroyedCount_++ % Model::remembered] = &ending;
-    // It may be the last that refers to itself.
+    // Keep the element meanwhile: the last reference to it may be among its own values.
     ending.addUse(false);
     ending.releaseValues(next);
     ending.releaseUse();
@@ -209,7 +210,7 @@ Word& Element::insert(unsigned slot) {
   const std::uint64_t bit = std::uint64_t{1} << slot;
   const auto count = static_cast<unsigned>(std::popcount(set_));
   const auto place = static_cast<unsigned>(std::popcount(set_ & (bit - 1)));
-  // There is room for two values, then for four, and so on.
+  // `values_` has room for two values, then for four, eight and so on.
   if (count == 0 || (count > 1 && std::has_single_bit(count))) {
     auto* larger = new Word[std::max(2u, 2 * count)];
     std::copy_n(values_, count, larger);
@@ -239,7 +240,7 @@ void Element::checkCanHold(const Element& part) const {
 void Element::releaseValues(Element*& parts) noexcept {
   forEachSlot([&](unsigned slot, const metamodel::Property& property, Word value) {
     if (property.multiplicity == Multiplicity::Many) {
-      // A sequence that a script still has goes when the script lets go of it.
+      // A sequence that a script still has keeps its slot until the script drops it.
       if (!value.as<Sequence*>()->endWithHolder(parts)) return;
     } else {
       release(property, value);

@@ -1,4 +1,4 @@
-// A model element: its class's shape, the values that are set, and who holds it.
+// A model element: its class's shape, its values, and its owner.
 #pragma once
 
 #include <bit>
@@ -31,7 +31,7 @@ class Element final : public ReferenceCountingIntf {
   /// The element that this one is a part of, or null.
   Element* owner() const { return owner_; }
 
-  /// Ends the element and all its parts. What still refers to them finds nothing there.
+  /// Ends the element and all its parts. Whatever refers to them reads null from then on.
   void destroy();
   bool isDestroyed() const { return hasEnded_; }
 
@@ -39,13 +39,14 @@ class Element final : public ReferenceCountingIntf {
   const Word* number(unsigned slot) const { return find(slot); }
   const std::u16string* text(unsigned slot) const;
   Element* reference(unsigned slot) const;
-  /// The live sequence of a property with many values; it is there from the first look on.
+  /// The sequence of a property with many values, made when it is first asked for. A change of the
+  /// sequence changes the element.
   Sequence& sequence(unsigned slot);
 
   /// What a derived property with one value shows.
   Element* derivedReference(unsigned slot) const;
 
-  // Writing. Each checks first that the model may be changed.
+  // Writing. An error if the element has been destroyed, or its model is read-only.
   void setNumber(unsigned slot, Word value);
   /// The empty text unsets it.
   void setText(unsigned slot, std::u16string_view text);
@@ -56,7 +57,7 @@ class Element final : public ReferenceCountingIntf {
   friend class Model;
   friend class Sequence;
 
-  /// Takes the values of a new element.
+  /// Sets the values of a new element.
   void initialize(std::span<const InitialValue> values);
 
   void firstHeld() noexcept override;
@@ -71,13 +72,13 @@ class Element final : public ReferenceCountingIntf {
     return value ? *value : insert(slot);
   }
   Word& insert(unsigned slot);
-  /// Frees the slot's place; what the value meant is the caller's concern.
+  /// Takes the word out of `values_`. Call `release` for what it referred to.
   void remove(unsigned slot) noexcept;
   template <class Visit>
   void forEachSlot(Visit visit) const;
 
   void checkWritable() const;
-  /// Makes sure that `part` can become a part of this element.
+  /// An error if `part` can't become a part of this element.
   void checkCanHold(const Element& part) const;
   void adopt(Element& part, unsigned slot) noexcept {
     part.owner_ = this;
@@ -86,39 +87,39 @@ class Element final : public ReferenceCountingIntf {
   bool isPartIn(const Element& holder, unsigned slot) const {
     return owner_ == &holder && ownerSlot_ == slot;
   }
-  /// What a value refers to is told that the value goes.
+  /// Lets go of a value: deletes a text, or tells the element that it refers to.
   static void release(const metamodel::Property& property, Word value) noexcept;
-  /// Gives up all values. The parts go to the front of a list, linked by their owners.
+  /// Gives up all values. The parts are put in front of `parts`, linked by `owner_`.
   void releaseValues(Element*& parts) noexcept;
 
-  // What refers to the element from within the model. A list that belongs to an element has to be
-  // told when the element is destroyed.
+  // Counts references from within the model. `isListed`: from a list of another element, which has
+  // to notice when this element is destroyed.
   void addUse(bool isListed) noexcept {
     ++uses_;
     isListed_ = isListed_ || isListed;
   }
   void releaseUse() noexcept;
-  /// Gives the memory back to the model when nobody can notice.
+  /// Gives the memory back to the model if the element has been destroyed and nothing refers to it.
   void recycle() noexcept;
 
   std::uint32_t uses_ = 0;
   bool isListed_ = false;
-  /// In which of its holder's slots the element is.
+  /// The slot of `owner_` that this element is in.
   std::uint8_t ownerSlot_ = 0;
   Model& model_;
   const Ref<const Shape> shape_;
   Element* owner_ = nullptr;
-  /// Which slots have a value, a bit each. The values lie in the same order, without gaps.
+  /// The slots that have a value, a bit each. `values_` has them in the same order, without gaps.
   std::uint64_t set_ = 0;
   Word* values_ = nullptr;
 };
 
-/// An element as messages name it: its class, and its name if it has one.
+/// For messages: the element's class, and its name if it has one.
 std::string describe(const Element& element);
 [[noreturn]] void throwDestroyed(const Element& element);
 
-/// Makes sure that an element can be a value of the type in the model. The error names both classes
-/// and, if the holder of the value is known, the list there that takes such elements.
+/// An error if the element can't be a value of the type in the model. It names both classes and, if
+/// `holder` is given, the list there that takes such elements.
 void checkFits(const metamodel::Class& type, const Model& model, const Element& value,
                const Element* holder = nullptr);
 

@@ -1,4 +1,4 @@
-// The kernel's checks. A failed one throws an exception that names the place of the check.
+// The kernel's checks. A failed check throws an exception that names its place.
 #pragma once
 
 #include <stdexcept>
@@ -14,10 +14,11 @@ class Exception : public std::runtime_error {
   explicit Exception(const std::string& text) : std::runtime_error(hobs::withoutNul(text)) {}
 };
 
-/// Throws what is being handled again, with the property's name before its text.
+/// Throws the current exception again, with the property's name before its text.
 [[noreturn]] void rethrowFor(std::string_view property);
 
-/// Does what a script asks of a property. An error names that property, unless there is none.
+/// Runs `work`, and puts the property's name before the text of an error. An empty name changes
+/// nothing.
 template <class Work>
 decltype(auto) withErrorsNaming(std::string_view name, Work work) {
   try {
@@ -28,13 +29,13 @@ decltype(auto) withErrorsNaming(std::string_view name, Work work) {
   }
 }
 
-/// For a check that is not known by a place.
+/// For a check without a place.
 [[noreturn]] void throwFailedCheck(const std::string& message);
-/// `extra` says more of what was found.
+/// `extra` is put behind the place.
 [[noreturn]] void throwFailedCheck(const char* file, int line, const char* message,
                                    const std::string& extra = {});
 
-/// How checks are made. One that passes costs no more than its condition.
+/// A check that passes costs no more than its condition.
 inline void check(bool condition, const char* file, int line, const char* message) {
   if (!condition) [[unlikely]]
     throwFailedCheck(file, line, message);

@@ -17,15 +17,15 @@ class HobsExtensionsRegistry {
   static HobsExtensionsRegistry& instance();
 
   /// `className` is the mutable view's; the callback gets the immutable one, which has the members.
-  /// It is called when a script first uses the class, so it has to be added before that. It counts
-  /// for as long as the caller keeps the answer: a library's static goes with it.
+  /// Add it before a script first uses the class, and keep the pointer as long as it shall be
+  /// called, for example in a static of the library.
   [[nodiscard]] std::shared_ptr<const Callback> add(hobs::Name className, Callback callback);
   void executeNonConstCallbacks(hobs::Name className, hobs::HOBClass* hostClass,
                                 const hobs::HOBClient* client) const;
 
  private:
-  /// Lists, as a callback may add another one behind itself. What has gone stays in them: it may be
-  /// the one that runs.
+  /// Lists, as a running callback may add another. Expired callbacks stay in the list: one of them
+  /// may be running.
   std::unordered_map<hobs::Name, std::list<std::weak_ptr<const Callback>>> callbacks_;
 };
 

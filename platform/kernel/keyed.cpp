@@ -72,7 +72,7 @@ Ref<Meta> Meta::get(const metamodel::Property& entry) {
 }
 
 hobs::Name Meta::getHobsName(bool immutable) const {
-  // Scripts have no classes for changing the metamodel.
+  // Scripts can't change the metamodel, so there are no mutable classes for it.
   if (!immutable) return {};
   static const hobs::Name names[] = {"K2T.ImmutableClass", "K2T.ImmutableDataType",
                                      "K2T.ImmutablePackage", "K2T.ImmutableProperty"};

@@ -1,4 +1,4 @@
-// Kernel objects of which there is one for each thing they stand for, as long as anybody holds it.
+// Kernel objects that exist once for each thing they stand for, as long as somebody keeps them.
 #pragma once
 
 #include <cstdint>
@@ -23,7 +23,7 @@ class Keyed : public ReferenceCountingIntf {
   explicit Keyed(const Key& key);
   ~Keyed() override;
 
-  /// The object of the key, or null when there is none now.
+  /// The object of the key; null if there is none now.
   static Keyed* find(const Key& key);
   const Key& key() const { return key_; }
 
@@ -31,20 +31,19 @@ class Keyed : public ReferenceCountingIntf {
   const Key key_;
 };
 
-/// A literal of an enumeration.
 class Literal final : public Keyed {
  public:
   static constexpr Kind theKind = Kind::Literal;
 
-  /// There is one for any number. Only those that the enumeration lists have a name.
+  /// The literal of any number. Only those that the enumeration lists have a name.
   static Ref<Literal> get(const metamodel::Enumeration& enumeration, std::int32_t code);
-  /// Makes sure that the enumeration lists the literal. Elements take no others.
+  /// An error if the enumeration doesn't list the literal: elements take no others.
   static void check(const metamodel::Enumeration& enumeration, std::int32_t code) {
     nameOf(enumeration, code);
   }
-  /// An error when the literal has no name.
+  /// An error if the literal has no name.
   static std::string_view nameOf(const metamodel::Enumeration& enumeration, std::int32_t code);
-  /// An error that says which literals there are when none has the name.
+  /// An error with the literals' names if the enumeration has no such literal.
   static std::int32_t codeOf(const metamodel::Enumeration& enumeration, std::string_view name);
   const metamodel::Enumeration& enumeration() const {
     return *static_cast<const metamodel::Enumeration*>(key().what);
@@ -66,7 +65,7 @@ class Meta final : public Keyed {
   static Ref<Meta> get(const metamodel::Property& entry);
 
   hobs::Name getHobsName(bool immutable) const override;
-  /// The name of what it stands for.
+  /// The name of the class, enumeration, package or property.
   std::string name() const;
 
  private:
@@ -76,12 +75,12 @@ class Meta final : public Keyed {
   static Ref<Meta> get(const void* entry, What what);
 };
 
-/// An element seen from a model that it does not belong to. It is not valid there.
+/// An element seen from a model that it does not belong to. Such an object is not valid.
 class Foreign final : public Keyed {
  public:
   static constexpr Kind theKind = Kind::Foreign;
 
-  /// The element as the given model sees it; null stands for no model.
+  /// The element itself, or a `Foreign` for it if `seenFrom` is another model or null.
   static Object get(Element& element, const Model* seenFrom);
   Element& element() const { return *element_; }
   hobs::Name getHobsName(bool immutable) const override { return element_->getHobsName(immutable); }

@@ -8,7 +8,7 @@
 
 namespace K2T {
 
-/// Makes the packages of a library known for as long as it is loaded.
+/// Makes the packages of a library known to the kernel, as long as this object exists.
 class Metamodel {
  public:
   explicit Metamodel(std::span<const metamodel::PackageTable* const> packages);
@@ -16,20 +16,21 @@ class Metamodel {
   Metamodel(const Metamodel&) = delete;
   Metamodel& operator=(const Metamodel&) = delete;
 
-  /// The package that lists the class or enumeration at this address. An error that names it if
-  /// there is none.
+  /// The package that lists the class or enumeration at this address. An error with `name` if there
+  /// is none.
   static const metamodel::PackageTable& packageOf(const void* entry, std::string_view name);
-  /// The class whose script name is this one, with or without the root package's name; or null.
+  /// The class of this script name, in which only the last package is needed: "port.Port". Null if
+  /// there is none.
   static const metamodel::Class* findClass(std::string_view name);
 
-  /// What to say of a name that is no class: which one that can be created may have been meant.
+  /// For a name that is no class, ". Did you mean 'port.ClientPort'?", or empty.
   static std::string suggestClass(std::string_view name);
 
  private:
   std::span<const metamodel::PackageTable* const> packages_;
 };
 
-/// The script name of a class or enumeration, with something put before and behind the short name.
+/// The script name of a class or enumeration, with `before` and `after` around the last part.
 std::string scriptName(const metamodel::Class& entry, std::string_view before = "",
                        std::string_view after = "");
 std::string scriptName(const metamodel::Enumeration& entry, std::string_view before = "",

@@ -37,7 +37,7 @@ Ref<Element> Model::create(const metamodel::Class& entry, std::span<const Initia
   try {
     made->initialize(values);
   } catch (...) {
-    // The parts that it got are free again.
+    // Elements that became parts of this one are free again.
     for (const auto& [slot, value] : values) made->unset(slot);
     made->destroy();
     throw;

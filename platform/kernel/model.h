@@ -1,4 +1,4 @@
-// A model owns its elements. It lives as long as anybody holds it or one of them.
+// A model owns its elements. It lives as long as somebody keeps it or an element of it.
 #pragma once
 
 #include <array>
@@ -20,7 +20,8 @@ struct InitialValue {
   Input value;
 };
 
-/// A text in sequences of a model, and how often it is there. Equal texts are one.
+/// A text in sequences of a model, with the number of places where it is. Equal texts are one
+/// `SharedText`.
 using SharedText = std::pair<const std::u16string, std::uint32_t>;
 
 class Model final : public ReferenceCountingIntf {
@@ -32,13 +33,14 @@ class Model final : public ReferenceCountingIntf {
 
   hobs::Name getHobsName(bool immutable) const override;
 
-  /// A new element with the given values. If one does not fit, nothing has happened.
+  /// A new element with these values. If a value does not fit, nothing has changed.
   Ref<Element> create(const metamodel::Class& entry, std::span<const InitialValue> values = {});
 
-  /// Tells this model from all others there have been.
+  /// "Deviant" is the kernel's word for the model that an object is seen from. Each model has a
+  /// number of its own, which no later one gets.
   std::uint64_t deviant() const { return deviant_; }
   const std::u16string& uri() const { return uri_; }
-  /// If the model is bound, it is bound to the new one from now on.
+  /// If `ModelCache` finds the model, it finds it by the new URI from now on.
   void setUri(const std::u16string& uri);
   bool isReadOnly() const { return isReadOnly_; }
   void setReadOnly(bool readOnly) { isReadOnly_ = readOnly; }
@@ -52,13 +54,14 @@ class Model final : public ReferenceCountingIntf {
 
   SharedText* keepText(std::u16string_view text);
   void dropText(SharedText* text) noexcept;
-  /// Null when no sequence has the text.
+  /// Null if no sequence has the text.
   SharedText* findText(std::u16string_view text);
 
-  /// How many elements were destroyed that lists of others show, so that these know when to look.
+  /// How many elements were destroyed that were in lists of other elements. Lists compare this with
+  /// the count that they saw last.
   std::uint32_t destroyedCount() const { return destroyedCount_; }
-  /// One of them by its number, from 0; it has to be among the last ones. Its memory may be another
-  /// element's by now.
+  /// The address of the destroyed element with this number, from 0; only the last `remembered` are
+  /// known. Only compare it: a new element may be there.
   const Element* destroyed(std::uint32_t number) const { return destroyed_[number % remembered]; }
   static constexpr std::uint32_t remembered = 64;
 
@@ -71,8 +74,8 @@ class Model final : public ReferenceCountingIntf {
     using is_transparent = void;
   };
 
-  /// Uses the memory of a destroyed element for new ones. The newest one goes at once, so that
-  /// nothing is left of a creation that failed.
+  /// Keeps the memory of a destroyed element for a new one. The newest element is removed at once,
+  /// so that nothing is left of a creation that failed.
   void recycle(Element& element) noexcept;
 
   const std::uint64_t deviant_;
@@ -80,37 +83,37 @@ class Model final : public ReferenceCountingIntf {
   bool isReadOnly_ = false;
   std::uint32_t destroyedCount_ = 0;
   std::array<const Element*, remembered> destroyed_;
-  /// In the order in which they were created. `std::deque` would allocate in its constructor.
+  /// In the order of their creation. `std::deque` would allocate in its constructor.
   boost::container::deque<Element, void, ElementBlocks> elements_;
-  /// Elements whose memory is free, linked by their owners.
+  /// Destroyed elements whose memory can be used again, linked by `owner_`.
   Element* unused_ = nullptr;
   std::unordered_map<std::u16string, std::uint32_t, TextHash, std::equal_to<>> texts_;
 };
 
-/// Finds models by their URI; it keeps none alive.
+/// Finds models by their URI. It doesn't keep them alive.
 class ModelCache {
  public:
   static ModelCache& instance();
   static constexpr char16_t UNTITLED[] = u"untitled";
 
-  /// The base name, with a number behind it that makes it new.
+  /// The base name with a number behind it that makes it new.
   std::u16string getNextAvailableModelUri(std::u16string_view baseName);
-  /// Gives the model the URI, and finds it under this one only.
+  /// Gives the model the URI, and finds it by this one only.
   void bindModel(const std::u16string& uri, Model& model);
   Model* find(const std::u16string& uri) const;
   void forget(const Model& model) noexcept;
 
  private:
   std::unordered_map<std::u16string, Model*> models_;
-  /// No number is used twice; a search for a free one would take long among many models.
+  /// Counted on, as a search for a free number would take long among many models.
   std::uint64_t newestNumber_ = 0;
 };
 
-/// The checks that keep scripts from writing where they may not.
+/// Keeps scripts from changing read-only models.
 struct DeviantAssertions {
   static bool sAssertionsEnabled;
 
-  /// Switches the checks on or off and answers how they were.
+  /// Switches the check on or off. Returns whether it was on.
   static bool enableAssertions(bool enabled) { return std::exchange(sAssertionsEnabled, enabled); }
   static void assertWritable(const Model& model) {
     if (sAssertionsEnabled && model.isReadOnly()) [[unlikely]]

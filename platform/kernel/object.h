@@ -1,5 +1,5 @@
-// What all kernel objects share: plain reference counts, and an identity for each of their two
-// views, under which the host binds them.
+// What all kernel objects share: a reference count, and an identity for each of their two views, to
+// which the host binds its objects.
 #pragma once
 
 #include <boost/smart_ptr/intrusive_ptr.hpp>
@@ -43,17 +43,18 @@ class ReferenceCountingIntf {
   std::uint32_t numRef() const { return references_; }
   Kind kind() const { return kind_; }
 
-  /// The script class of the object in one of its views; empty where the declared class is right.
+  /// The script class of the object in one of its views; empty if the class that a signature
+  /// declares is the right one.
   virtual hobs::Name getHobsName(bool /*immutable*/) const { return {}; }
 
-  /// How many kernel objects there are.
+  /// How many kernel objects exist. For tests.
   static std::size_t live;
 
  protected:
   virtual void firstHeld() noexcept {}
   virtual void lastReleased() noexcept { delete this; }
 
-  /// The object has ended, though somebody still holds it.
+  /// Whether the object has been destroyed, though somebody still keeps it.
   bool hasEnded_ = false;
 
  private:
@@ -64,7 +65,7 @@ class ReferenceCountingIntf {
   Identity immutable_{{}, this};
 };
 
-/// The object as a T, or null when it is none.
+/// The object as a `T`; null if it is something else.
 template <class T>
 T* cast(ReferenceCountingIntf* object) {
   return object && object->kind() == T::theKind ? static_cast<T*>(object) : nullptr;
@@ -82,7 +83,7 @@ template <class T>
 using Ref = boost::intrusive_ptr<T>;
 using Object = Ref<ReferenceCountingIntf>;
 
-/// Which identity stands for which object, and in which view.
+/// Finds the identity of an object in one of its views, and the object of an identity.
 struct DeviantRegistry {
   static Identity* getId(ReferenceCountingIntf* object, bool immutable) {
     if (!object) return nullptr;

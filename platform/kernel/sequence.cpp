@@ -41,7 +41,7 @@ void Sequence::lastReleased() noexcept {
     model.releaseRef();
     return;
   }
-  // An empty sequence says no more than none at all.
+  // An element without this sequence says the same as with an empty one.
   if (values_.size() == 0) {
     holder->remove(slot_);
     delete this;
@@ -54,12 +54,11 @@ std::string_view Sequence::propertyName() const {
   return holder_->shape().property(slot_).name;
 }
 
-// Checks.
-
 void Sequence::check(bool isFine, Access access, int offset, const char* message) {
   if (isFine) [[likely]]
     return;
-  // The source text that reports it, and the line of the first check of each access.
+  // Errors name the file and line of a check; whoever reads logs relies on them. Here is the first
+  // check of each kind of access; `offset` counts from there.
   struct Places {
     const char* file;
     int lines[8];
@@ -86,8 +85,8 @@ void Sequence::checkNotEmpty(Access access, int size) {
 
 void Sequence::catchUp() {
   if (hasEnded_) throw Exception("The element that had this sequence has been destroyed");
-  // A script's own sequence changes only by the script's lines, and a part that is destroyed leaves
-  // its holder at once.
+  // Only lists of references miss that an element was destroyed: a part leaves its list at once,
+  // and a script's own sequence keeps what it was given.
   if (destroyedSeen_ == model_.destroyedCount() || !holder_ || holdsParts_ ||
       type_.kind != ValueKind::Reference)
     return;
@@ -96,7 +95,8 @@ void Sequence::catchUp() {
       if (values_[place].as<Element*>()->isDestroyed()) remove(place, place + 1);
     destroyedSeen_ = model_.destroyedCount();
   }
-  // One that the list still has is what it was: nobody uses its memory again before that.
+  // A destroyed element keeps its memory while a list has it, so no new element can have its
+  // address here.
   for (; destroyedSeen_ != model_.destroyedCount(); ++destroyedSeen_)
     removeEach(model_.destroyed(destroyedSeen_));
 }
@@ -117,8 +117,6 @@ void Sequence::checkFits(Word value) const {
                     " was expected, not a null reference");
   K2T::checkFits(*type_.classEntry, model_, *element, holder_);
 }
-
-// Where values are.
 
 Sequence* Sequence::sourceBehind(const Sequence* source) {
   if (!isDerived()) return source || values_.size() == 0 ? nullptr : this;
@@ -145,12 +143,10 @@ Word Sequence::wordOf(const Input& value) const {
 }
 
 int Sequence::find(Word value) const {
-  // A part knows where it is.
+  // A part knows its owner and slot, so most searches end here.
   const auto* part = holdsParts_ ? value.as<Element*>() : nullptr;
   return part && !part->isPartIn(*holder_, slot_) ? -1 : values_.find(value);
 }
-
-// How values come and go.
 
 Word Sequence::hold(const Input& value) {
   if (type_.kind == ValueKind::Text) return model_.keepText(value.text);
@@ -182,7 +178,7 @@ void Sequence::add(int place, const Input& value) {
     letGo(held);
     throw;
   }
-  // No iterator stands behind the last value.
+  // With the new value at the end, no iterator stands behind it.
   if (place + 1 < values_.size()) adjustIterators(place, place, 1);
 }
 
@@ -197,7 +193,7 @@ void Sequence::removeEach(Word value) noexcept {
 }
 
 int Sequence::move(int from, int before) {
-  // Only the way in can fail, so it comes first.
+  // Inserting can fail and erasing can't, so insert first.
   values_.insert(before, values_[from]);
   adjustIterators(before, before, 1);
   if (from >= before) ++from;
@@ -234,8 +230,6 @@ bool Sequence::endWithHolder(Element*& parts) noexcept {
   delete this;
   return true;
 }
-
-// What scripts do.
 
 int Sequence::size() {
   catchUp();
@@ -274,7 +268,8 @@ void Sequence::insert(int place, const Input& value, Iterator* inserted) {
   else if (!holdsParts_)
     place = known;
   else if (known < place && !inserted)
-    // When the part leaves its place, all behind it come one nearer.
+    // The part leaves a place before this one, and all behind that place move up. So insert one
+    // place later.
     move(known, std::min(place + 1, values_.size()));
   else
     place = move(known, place);
@@ -333,8 +328,6 @@ void Sequence::clear() {
   checkWritable();
   remove(0, values_.size());
 }
-
-// Iterators.
 
 Iterator::~Iterator() {
   leave();

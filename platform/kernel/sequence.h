@@ -11,30 +11,33 @@ namespace K2T {
 
 class Iterator;
 
-/// What scripts hold of a collection. It belongs to whoever made it, or it is the live value of an
-/// element's property; then a change of it is a change of the element. A derived one has no values
-/// of its own: it shows those of several other properties, one list behind the other.
+/// A sequence of values. There are three kinds:
+///
+///   - a script's own one, which the script has made or a query has returned;
+///   - that of an element's property: a change of it changes the element;
+///   - a derived one, which has no values of its own but shows those of other properties, one list
+///     behind the other.
 class Sequence final : public ReferenceCountingIntf {
  public:
   static constexpr Kind theKind = Kind::Sequence;
 
-  /// A new, empty sequence for elements of the model.
+  /// A script's own sequence, for elements of the model.
   Sequence(Model& model, const metamodel::Type& type, bool isUnique);
-  /// The values of an element's property.
+  /// The sequence of an element's property.
   Sequence(Element& holder, unsigned slot);
 
   const metamodel::Type& type() const { return type_; }
-  /// Empty when the sequence is a script's own.
+  /// Empty if the sequence is a script's own.
   std::string_view propertyName() const;
 
-  // Places count from 0. Those that are out of bounds are errors.
+  // Places count from 0. A place that is out of bounds is an error.
   int size();
   Word at(int place);
   Word front();
   Word back();
-  /// The value is then at the place, or before what the iterator stood at, which moves to it. A
-  /// part that is in the sequence already moves; in a script's own one, a value that may be there
-  /// only once stays where it is.
+  /// The value is then at this place; with `inserted`, it is before the value that was there, and
+  /// `inserted` stands at it. A part that is in the sequence already moves; in a script's own
+  /// unique sequence, a value that is there already stays.
   void insert(int place, const Input& value, Iterator* inserted = nullptr);
   void replace(int place, const Input& value);
   void erase(int place);
@@ -49,7 +52,7 @@ class Sequence final : public ReferenceCountingIntf {
   friend class Iterator;
 
   enum class Access { At, Front, Back, Insert, Erase, PopBack, PopFront, Replace };
-  /// A value and the sequence that has it: this one, unless it is derived.
+  /// The place of a value, and the sequence that has it: another one if this sequence is derived.
   struct Spot {
     Sequence* sequence = nullptr;
     int place = 0;
@@ -63,35 +66,37 @@ class Sequence final : public ReferenceCountingIntf {
   void check(bool isFine, Access access, int offset, const char* message);
   void checkPlace(Access access, int place, int limit);
   void checkNotEmpty(Access access, int size);
-  /// Takes out what has been destroyed since the last time. An error when the sequence has ended.
+  /// Takes out the elements that have been destroyed since the last call. An error if the
+  /// sequence's own element has been destroyed.
   void catchUp();
   void checkWritable();
   void checkFits(Word value) const;
 
   bool isDerived() const { return sources_ != 0; }
-  /// The next sequence, behind one of them or from the beginning, whose values this one shows.
+  /// The next list that this one shows and that isn't empty: behind `source`, or the first.
   Sequence* sourceBehind(const Sequence* source);
   Spot locate(int place);
 
-  /// The word that a list would have for the value; null when no list has the text.
+  /// The word that stands for the value in lists; null for a text that no list has.
   Word wordOf(const Input& value) const;
-  /// A place where the value is, or -1.
+  /// A place of the value, or -1.
   int find(Word value) const;
-  // What it means to a value to be in the sequence, or no more.
+  // What comes with being in the sequence: a text is shared, a part gets its owner, an element
+  // counts a use.
   Word hold(const Input& value);
   void letGo(Word value) noexcept;
-  // The way in and the way out. When a value can't come in, nothing has changed.
+  // Put values in and take them out, with `hold` and `letGo`. If `add` fails, nothing has changed.
   void add(int place, const Input& value);
   void remove(int first, int last) noexcept;
-  /// Takes out a value wherever it is.
+  /// Takes the value out of all its places.
   void removeEach(Word value) noexcept;
-  /// Puts a part before the one at the other place, and answers where it is then.
+  /// Moves a part to before another place. Returns the part's new place.
   int move(int from, int before);
-  /// Tells the iterators that as many values as `count` are now where others were.
+  /// Moves the iterators when `count` values take the place of those from `first` to before `last`.
   void adjustIterators(int first, int last, int count) noexcept;
 
-  /// The holder is destroyed, and `parts` gets the parts. True when nobody has the sequence, and it
-  /// is gone.
+  /// Called when the holder is destroyed. Puts the parts in front of `parts`. Returns whether the
+  /// sequence was deleted, as no script has it.
   bool endWithHolder(Element*& parts) noexcept;
 
   Model& model_;
@@ -99,29 +104,29 @@ class Sequence final : public ReferenceCountingIntf {
   const metamodel::Type type_;
   const std::uint8_t slot_ = 0;
   const bool holdsParts_ = false;
-  /// Each may be there only once.
+  /// Whether a value may be there only once.
   const bool isUnique_ = false;
-  /// How many listed elements the model had destroyed when the sequence last left them out.
+  /// The model's `destroyedCount` when destroyed elements were last taken out.
   std::uint32_t destroyedSeen_ = 0;
-  /// The properties whose values a derived sequence shows, a bit each.
+  /// The slots whose values a derived sequence shows, a bit each.
   const std::uint64_t sources_ = 0;
   Words values_;
   Iterator* iterators_ = nullptr;
 };
 
-/// A place in a sequence, which it keeps alive. It stays at its value while others come and go, and
-/// is lost when that one leaves; the end stays the end.
+/// A place in a sequence, which the iterator keeps alive. It stays at its value while other values
+/// come and go, and is lost when its value leaves. At the end it stays at the end.
 class Iterator final : public ReferenceCountingIntf {
  public:
   static constexpr Kind theKind = Kind::Iterator;
 
-  /// Stands at the end.
+  /// An iterator at the end.
   explicit Iterator(Sequence& sequence) noexcept
       : ReferenceCountingIntf(theKind), sequence_(&sequence) {}
   ~Iterator() override;
 
   Sequence& sequence() const { return *sequence_; }
-  /// One more, at the same place.
+  /// Another iterator at the same place.
   Ref<Iterator> clone();
   void moveTo(int place);
   void next();
@@ -140,10 +145,10 @@ class Iterator final : public ReferenceCountingIntf {
   void leave() noexcept;
 
   const Ref<Sequence> sequence_;
-  /// The value that the iterator stands at; none at the end, or when it is lost.
+  /// The value that the iterator stands at; empty at the end, or if the iterator is lost.
   Sequence::Spot spot_;
   bool isLost_ = false;
-  // The other iterators at values of the same sequence.
+  // Links the iterators that stand at values of one sequence.
   Iterator* previousThere_ = nullptr;
   Iterator* nextThere_ = nullptr;
 };

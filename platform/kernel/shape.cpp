@@ -107,7 +107,7 @@ void Shape::forget(const metamodel::Class& entry) noexcept {
   const auto found = shapes.find(&entry);
   if (found == shapes.end()) return;
   if (Shape* const shape = found->second.get()) {
-    // The names lie in the library.
+    // The names are in the library's memory, which goes.
     shape->definitions_.clear();
     for (metamodel::Property& property : shape->slots_) property.name = {};
   }

@@ -1,5 +1,5 @@
-// What the kernel makes of a class's entry: which values an element of the class can have, and
-// what it is a kind of.
+// What the kernel makes of a class's entry: the slots for an element's values, and the
+// superclasses.
 #pragma once
 
 #include <boost/smart_ptr/intrusive_ref_counter.hpp>
@@ -17,28 +17,29 @@ class Shape : public boost::intrusive_ref_counter<Shape, boost::thread_unsafe_co
  public:
   explicit Shape(const metamodel::Class& entry);
 
-  /// The shape of a class, made when it is first asked for.
+  /// The shape of a class, made when somebody first asks for it.
   static const Shape& of(const metamodel::Class& entry);
-  /// The class goes with its library. What still has the shape keeps it.
+  /// Called when the class's library goes. Elements that are left keep their shape.
   static void forget(const metamodel::Class& entry) noexcept;
 
   const metamodel::Class& entry() const { return entry_; }
   hobs::Name scriptName(bool immutable) const { return immutable ? immutableName_ : mutableName_; }
   bool isKindOf(const metamodel::Class& other) const;
 
-  /// The place of a property's value. A property and the one it redefines share their place.
+  /// The slot of a property's value. A property and the one that it redefines share a slot.
   unsigned slotOf(const metamodel::Property& property) const;
-  /// The place of the property that scripts know by this name, if there is one.
+  /// The slot of the property that scripts know by this name; empty if there is none.
   std::optional<unsigned> findSlot(std::string_view name) const;
   unsigned slotCount() const { return static_cast<unsigned>(slots_.size()); }
-  /// The narrowest definition of the value in a slot.
+  /// The most derived definition of the value in a slot.
   const metamodel::Property& property(unsigned slot) const { return slots_[slot]; }
   /// The slots whose values a derived property shows, a bit each.
   std::uint64_t sourcesOf(unsigned slot) const { return sources_[slot]; }
 
-  /// The slots of the values that a creation of an element can be given.
+  /// The slots of `initialPropertiesOf` the class.
   const std::vector<unsigned>& initialSlots() const { return initialSlots_; }
 
+  /// As many as `Element::set_` has bits.
   static constexpr unsigned maxSlots = 64;
 
  private:
@@ -52,23 +53,24 @@ class Shape : public boost::intrusive_ref_counter<Shape, boost::thread_unsafe_co
   const metamodel::Class& entry_;
   hobs::Name mutableName_, immutableName_;
   std::vector<const metamodel::Class*> ancestry_;
-  /// Copies: with them elements can still end when the library with their class is gone.
+  /// Copies: elements may outlive the library with their class.
   std::vector<metamodel::Property> slots_;
   std::vector<std::uint64_t> sources_;
   std::vector<Definition> definitions_;
   std::vector<unsigned> initialSlots_;
 };
 
-/// The class itself and all its superclasses: the whole chain of the first one, then what the next
-/// one adds.
+/// The class itself and all its superclasses: first the whole chain of the first superclass, then
+/// what the next one adds.
 std::vector<const metamodel::Class*> ancestryOf(const metamodel::Class& entry);
 
-/// All meta-properties of a class in the order in which scripts see them. One that a more derived
-/// class redefines is left out.
+/// All meta-properties of a class, in the order in which scripts see them, without those that a
+/// more derived class redefines.
 std::vector<const metamodel::Property*> metaPropertiesOf(const metamodel::Class& entry);
 
 inline constexpr std::size_t maxInitialValues = 8;
-/// The values that a creation of an element can be given: all that it must have, but for presets.
+/// The properties whose values a constructor can be given: all that must have a value, but for
+/// presets.
 std::vector<const metamodel::Property*> initialPropertiesOf(const metamodel::Class& entry);
 
 }  // namespace K2T

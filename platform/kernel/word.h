@@ -33,7 +33,7 @@ class Word {
   std::int64_t bits_ = 0;
 };
 
-/// A value on its way into the kernel: a word, or a text, for which the kernel finds a word.
+/// A value on its way into the kernel: a word, or a text, which only the kernel turns into a word.
 struct Input {
   Word word;
   std::u16string_view text;

@@ -15,7 +15,7 @@ namespace {
 
 using namespace boost::multi_index;
 
-/// To the tree all words are equal, so that each stays where it was put.
+/// All words count as equal, so the tree keeps the order in which they were put in.
 struct AllEqual {
   bool operator()(Word, Word) const { return false; }
 };
@@ -53,7 +53,7 @@ void Words::insert(int place, Word value) {
     auto many = std::make_unique<Many>();
     many->insert(few_.begin(), few_.end());
     many_ = std::move(many);
-    // It keeps its room, so that the way back can't fail.
+    // `clear` keeps the memory, so that `erase` can fill the vector again without failing.
     few_.clear();
   }
   if (many_)

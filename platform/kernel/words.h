@@ -1,4 +1,4 @@
-// The words of a list, in its order.
+// The words of a sequence, in their order.
 #pragma once
 
 #include <memory>
@@ -8,11 +8,12 @@
 
 namespace K2T {
 
-/// A step costs about the same at any length: many words have a tree, which knows their places, and
-/// a hash table, which finds them.
+/// A step costs about the same at any length: many words are in a tree, which finds them by place,
+/// and in a hash table, which finds them by value.
 class Words {
  public:
-  /// Up to this many are a plain vector. Searching a longer one costs more than keeping a tree.
+  /// Up to this many words are in a plain vector. Searching a longer one costs more than keeping a
+  /// tree.
   static constexpr int few = 256;
 
   Words() noexcept;
@@ -20,10 +21,10 @@ class Words {
 
   int size() const { return many_ ? sizeOfMany() : static_cast<int>(few_.size()); }
   Word operator[](int place) const { return many_ ? atOfMany(place) : few_[place]; }
-  /// A place where the value is, or -1.
+  /// A place of the word, or -1.
   int find(Word value) const;
 
-  /// When memory runs out, nothing has changed.
+  /// If memory runs out, nothing has changed.
   void insert(int place, Word value);
   void erase(int first, int last) noexcept;
 

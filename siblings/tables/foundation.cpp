@@ -1,4 +1,4 @@
-// The classes that this library's own ones build on.
+// The classes of other metamodels from which this library's own ones derive.
 #include "siblings/tables/foundation.h"
 
 namespace K2T::tables {

@@ -1,4 +1,5 @@
-// The classes of the foundation and types metamodels that this library's own ones build on.
+// The classes of the foundation and types metamodels from which this library's own ones derive, or
+// to which they refer.
 #pragma once
 
 #include "metamodel/tables.h"
@@ -7,7 +8,7 @@ namespace K2T::tables {
 
 using namespace ::metamodel;
 
-/// What every element is.
+/// The superclasses of all elements.
 extern const Class Object, ClassObject;
 extern const PackageTable package;
 
