@@ -1,6 +1,6 @@
-// What scripts pay for: opening the library, and lines that read, write, call and create. Beside
-// each figure stands how many look-ups in a map of a thousand elements take as long. For long lists
-// it is how many times as much a step costs as in a list of a thousand.
+// What scripts pay for. Column "lookups": the time in look-ups in a map of 1,000 elements, which
+// makes machines comparable. Column "times", for long lists: what a step costs compared with a list
+// of 1,000.
 #include <benchmark/benchmark.h>
 #include <malloc.h>
 #include <unistd.h>
@@ -36,7 +36,7 @@ double secondsFor(Work work) {
   return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
 }
 
-/// Looks up keys that are all there, in an order that has nothing to do with how they came in.
+/// Looks up keys that are all there, in a random order.
 class LookUps {
  public:
   LookUps() {
@@ -58,7 +58,7 @@ class LookUps {
   std::unordered_map<std::uint64_t, std::int64_t> map_;
 };
 
-/// Looks up right after the measured work, while the machine is as busy as it was.
+/// Reports the seconds in look-ups, which are measured now, while the machine is as busy as it was.
 void compare(benchmark::State& state, double seconds) {
   static const LookUps lookUps;
   state.counters["lookups"] =
@@ -95,11 +95,11 @@ void initializeClasses() {
 
 struct Start {
   std::string name;
-  /// The last one is measured.
+  /// Only the last step is measured.
   std::vector<void (*)()> steps;
 };
 
-// In brackets stands what each may cost.
+// Each name has the limit in brackets.
 const Start starts[] = {
     {"open the library, publish the root package (1 ms)", {openLibrary}},
     {"load all packages (3 ms)", {openLibrary, loadPackages}},
@@ -180,7 +180,7 @@ void addLine(const char* name, Line line, Elements elements = &Script::events) {
       ->Arg(large);
 }
 
-/// Fills models and drops them, so that what the elements leave behind counts too.
+/// Fills models and drops them, so that the destruction of the elements counts too.
 void createAndDrop(benchmark::State& state) {
   const Member create = createEvent;
   const auto size = state.range();
@@ -193,7 +193,7 @@ void createAndDrop(benchmark::State& state) {
     factory = host().call(createNewFactory, model);
     for (auto i = size; i > 0; --i) DoNotOptimize(factory.call(create));
   };
-  // The first one gets fresh pages from the system, which takes longer than all that is measured.
+  // The first model gets fresh pages from the system, which takes longer than all that is measured.
   fill();
   compare(state, secondsFor([&] {
             while (state.KeepRunningBatch(size)) fill();
@@ -202,7 +202,7 @@ void createAndDrop(benchmark::State& state) {
       static_cast<double>(mallinfo2().uordblks - bytesBefore) / static_cast<double>(size);
 }
 
-// Long lists. Each measurement takes as many steps as there are elements.
+// Long lists. Each function returns the seconds for work on all `count` elements.
 
 const hobs::Name createComponent = "Kestrix.metamodel.orvanta.component.AtomicComponent";
 
@@ -326,14 +326,14 @@ double readDerived(std::int64_t count) {
 double makeModels(std::int64_t count) {
   std::vector<Value> models;
   for (auto i = count; i > 0; --i) models.push_back(host().call(createNewModel));
-  // The numbers of those that are left are higher than their count.
+  // With half of the models gone, names that are numbered by their count are taken.
   models.erase(models.begin(), models.begin() + count / 2);
   return secondsFor([&] {
     for (auto i = count; i > 0; --i) DoNotOptimize(host().call(createNewModel));
   });
 }
 
-/// How many times as much as with 1,000 elements a step costs with more of them.
+/// Reports what a step costs among `count` elements, in steps among 1,000.
 void addLong(const char* name, std::int64_t count, double (*secondsForSteps)(std::int64_t count)) {
   benchmark::RegisterBenchmark(name,
                                [=](benchmark::State& state) {
@@ -362,13 +362,13 @@ int main(int argc, char** argv) {
     }
 
   benchmark::Initialize(&argc, argv);
-  // What models leave behind stays with the process. Otherwise large ones would also be charged for
-  // the system's work to hand out fresh pages, which small ones never need.
+  // Memory that models have freed stays with the process. Otherwise large models would also be
+  // charged for the system's work to hand out fresh pages.
   mallopt(M_TRIM_THRESHOLD, 1 << 30);
 
   for (const Start& start : starts) addStart(start.name);
 
-  // A number in brackets without a unit counts look-ups.
+  // The limits are in look-ups.
   addLine("read a number (4)",
           [period = Member("Period")](const Value& event) { DoNotOptimize(Value(event[period])); });
   addLine("read a text (10)",
@@ -393,7 +393,7 @@ int main(int argc, char** argv) {
       ->Arg(small)
       ->Arg(large);
 
-  // In brackets stands how many times as much as with 1,000 elements a step may cost.
+  // The limits are in steps among 1,000 elements.
   addLong("push_front, 100,000 parts (10 times)", 100'000, pushFront);
   addLong("pop_front, 100,000 parts (10 times)", 100'000, popFront);
   addLong("destroy from first to last, 100,000 parts (10 times)", 100'000, destroyFromFirst);

@@ -13,7 +13,8 @@ int main() try {
     return host.call(orvanta + name, model, values...);
   };
 
-  // `./run AtomicComponent` tells what it is created with. `Value()` is nothing.
+  // `./run AtomicComponent` tells what it is created with. `Value()` leaves the kind at the first
+  // one.
   const Value vehicle = create("common.Package", "Vehicle");
   const Value speed = create("interface.ClientServerInterface", false, "Speed");
   const Value sensor = create("component.AtomicComponent", Value(), "Sensor");

@@ -1,8 +1,8 @@
-// From what a script holds to what the kernel has.
+// From a script's value to the kernel object behind it.
 #pragma once
 
-#include "script/value.h"
 #include "platform/kernel/object.h"
+#include "script/value.h"
 
 /// The kernel object behind a host object.
 template <class T>

@@ -4,8 +4,8 @@
 #include <span>
 #include <string>
 
-#include "script/host.h"
 #include "platform/kernel/model.h"
+#include "script/host.h"
 
 namespace neighbour {
 

@@ -5,8 +5,8 @@
 
 #include <string>
 
-#include "script/host.h"
 #include "platform/kernel/object.h"
+#include "script/host.h"
 #include "tests/soundness.h"
 
 using hobs::Value;

@@ -1,5 +1,5 @@
-// Checks a whole model. It looks as a script does; only which properties hold parts is the kernel's
-// word.
+// Checks a whole model, through what scripts see. Only which properties hold parts is asked of the
+// kernel.
 #pragma once
 
 #include <gtest/gtest.h>
@@ -9,8 +9,8 @@
 #include <string>
 #include <vector>
 
-#include "script/operators.h"
 #include "platform/kernel/model.h"
+#include "script/operators.h"
 #include "tests/kernel_object.h"
 
 namespace hobs {
@@ -29,7 +29,7 @@ inline hobs::Value valueOf(K2T::ReferenceCountingIntf& object) {
   return hobs::Value(value.array());
 }
 
-/// All that a list shows. Walked and read by place, it is the same.
+/// All values of a list. Checks that iterators, `at` and `size` agree.
 inline std::vector<hobs::Value> valuesIn(const hobs::Value& list) {
   std::vector<hobs::Value> values;
   for (const auto it = list.call("begin"); it.call("ne", list.call("end")) == true;
@@ -53,8 +53,8 @@ inline std::string namesIn(const hobs::Value& list, const char* separator = "") 
   return names;
 }
 
-/// Each part is in one place, which is its holder's; nothing shows what was destroyed; and the
-/// read-only view shows the same.
+/// Expects that each part is in one place, which is its owner's; that nothing shows what was
+/// destroyed; and that the read-only view shows the same.
 inline void expectSound(K2T::Model& model) {
   std::map<const void*, int> places;
   std::vector<hobs::Value> elements;

@@ -1,4 +1,4 @@
-// Prints what a package or a class offers to scripts.
+// Prints what a package, class, property or literal is to scripts.
 #include <algorithm>
 #include <cctype>
 #include <iostream>
@@ -7,11 +7,11 @@
 #include <vector>
 
 #include "platform/host/describe.h"
-#include "script/host.h"
 #include "platform/host/package.h"
 #include "platform/host/text.h"
 #include "platform/kernel/metamodel.h"
 #include "platform/kernel/model.h"
+#include "script/host.h"
 #include "tools/standard_names.h"
 
 using hobs::HOBClass;
@@ -24,7 +24,7 @@ namespace {
 
 const std::string root = "Kestrix.metamodel.orvanta.";
 
-/// Names are printed as short as they may be given.
+/// Leaves out the root package's name: `./run` needs none.
 std::string shorten(std::string text) {
   for (std::size_t at; (at = text.find(root)) != std::string::npos;) text.erase(at, root.size());
   return text;
@@ -37,7 +37,7 @@ void print(const char* title, const Lines& lines) {
   for (const std::string& line : lines) std::cout << "  " << shorten(line) << '\n';
 }
 
-/// The class that a class of this name serves, as its read-only view, as a list of it or the like.
+/// The class that a script class was made for: "port.Port" for "port.SequenceOfImmutablePort".
 std::string servedBy(Name name) {
   std::string served(name.text());
   for (std::string_view addition : {"MetaProperty", "Iterator", "Immutable"})
@@ -72,20 +72,20 @@ void print(const HOBPackage& package) {
   print("functions", functions);
 }
 
-/// An element of the class, in one of its views and in a model of its own. The class may be
-/// abstract.
+/// An element of the class, in a model of its own and in the view that `className` names. The class
+/// may be abstract.
 Value makeElement(Name className) {
   const Name served = servedBy(className);
   const K2T::Ref<K2T::Model> model = new K2T::Model;
   const auto made = model->create(*K2T::Metamodel::findClass(served.text()));
-  // The script's hold.
+  // The host object holds one reference.
   made->addRef();
   return {hobs::Form::Object,
           hobs::factory::basic::BindingRegistry::announce(
               K2T::DeviantRegistry::getId(made.get(), className != served), className)};
 }
 
-/// What a property holds, and which literal or number it is in a new element.
+/// The property's name and type, and its value in a new element if that is a literal or a number.
 std::string describe(const HOBPropInfo& property, const Value& element) {
   const Name served = servedBy(element.className());
   const bool isView = served != element.className();
@@ -114,7 +114,7 @@ std::string describe(const HOBPropInfo& property, const Value& element) {
   return text;
 }
 
-/// The same behind the name of the class that declares it.
+/// The same with the declaring class's name in front.
 std::string describeWithClass(const HOBPropInfo& property, const HOBClass& declaring) {
   const std::string name = servedBy(declaring.getClassName());
   return name + "." + describe(property, makeElement(name));
@@ -131,11 +131,11 @@ std::string describeMethod(const hobs::HOBMethodInfo& method) {
 Lines describeMethods(const HOBClass& described) {
   Lines lines;
   const auto literals = described.literals();
-  // What all objects have is printed for the class that they derive from.
+  // The methods that all objects have are only printed for the class that declares them.
   const HOBClass& object =
       HOBClass::get(described.isKindOf("K2T.Object") ? "K2T.Object" : "K2T.ImmutableObject");
   const bool isDerived = &described != &object && described.isKindOf(object.getClassName());
-  // Of the methods with one name, the nearest class's count: the others take what this one refuses.
+  // Of methods with one name, the nearest class's count: the others take what this class refuses.
   std::map<std::string_view, const HOBClass*> nearest;
   for (const HOBClass* declaring : described.lineage())
     for (const auto& method : declaring->methods()) {
@@ -146,7 +146,7 @@ Lines describeMethods(const HOBClass& described) {
       if (nearest.try_emplace(name, declaring).first->second == declaring)
         lines.push_back(describeMethod(*method));
     }
-  // The factory has hundreds that one line stands for.
+  // One line stands for hundreds of the factory's methods.
   lines.erase(std::unique(lines.begin(), lines.end()), lines.end());
   if (isDerived) lines.push_back("those of " + std::string(object.getClassName().text()));
   return lines;
@@ -197,7 +197,7 @@ void print(const HOBClass& described) {
   print("methods", describeMethods(described));
 }
 
-/// Whether something has the given name, which may be spelt as in files: RUNNABLE-ENTITY.
+/// Whether `name` is the given one, which may be spelt as in files: RUNNABLE-ENTITY.
 bool isCalled(std::string_view name, std::string given) {
   const auto isSmall = [](unsigned char letter) { return std::islower(letter); };
   if (std::ranges::any_of(given, isSmall)) return name == given;
@@ -205,7 +205,7 @@ bool isCalled(std::string_view name, std::string given) {
   return std::ranges::equal(name, given, {}, [](char letter) { return std::toupper(letter); });
 }
 
-/// Prints the literals of this name as scripts ask for them. False if there are none.
+/// Prints the literals of this name as scripts ask for them. Returns whether there are any.
 bool printLiterals(const std::string& given) {
   bool isThere = false;
   for (const HOBClass* enumeration : allClasses())
@@ -218,8 +218,8 @@ bool printLiterals(const std::string& given) {
   return isThere;
 }
 
-/// Prints the properties of this name with the classes that declare them. False if there are none.
-/// An error tells what the name is here if it is the standard's.
+/// Prints the properties of this name with the classes that declare them. Returns whether there are
+/// any. If the name is the standard's, an error tells what it is called here.
 bool printProperties(const std::string& given) {
   bool isThere = false;
   for (const HOBClass* declaring : allClasses())
@@ -236,12 +236,12 @@ bool printProperties(const std::string& given) {
   return isThere;
 }
 
-/// False if nothing has this name.
+/// Prints what has this name. Returns whether anything has.
 bool printNamed(const std::string& given) {
   std::string_view meant;
   for (std::string_view name : HOBPackage::allNames())
-    // Of two with the same name, most people mean this library's. A package may have the same
-    // letters as a class.
+    // Of two with the same name, this library's is meant. Names spelt as in files are those of
+    // classes, never of packages.
     if ((("." + std::string(name)).ends_with("." + given) ||
          (HOBClass::find(name) && isCalled(Name(name).shortName(), given))) &&
         !meant.starts_with(root))
@@ -253,7 +253,8 @@ bool printNamed(const std::string& given) {
 
 void printWhatIsCalled(const std::string& given) {
   if (printNamed(given)) return;
-  // In files, a list or a reference is an attribute. The standard writes those small.
+  // Files spell a list PORTS and a reference INTERFACE-TREF. The standard begins their names with a
+  // small letter.
   std::string attribute = given;
   attribute[0] = static_cast<char>(std::toupper(static_cast<unsigned char>(attribute[0])));
   for (std::string_view ending : {"S", "-REF", "-TREF", "-IREF"})

@@ -1,10 +1,10 @@
-// What the AUTOSAR standard calls differently.
+// Names of the AUTOSAR standard for which this metamodel has others.
 #pragma once
 
 #include <string_view>
 #include <utility>
 
-/// A name of the standard, and what stands for it here.
+/// The standard's name, and the one here.
 constexpr std::pair<std::string_view, const char*> standardNames[] = {
     {"ShortName", "Name"},
     {"MultilanguageLongName", "documentation.MultiLanguageLongName"},
