@@ -13,8 +13,7 @@ int main() try {
     return host.call(orvanta + name, model, values...);
   };
 
-  // `./run AtomicComponent` tells what it is created with. `Value()` leaves the kind at the first
-  // one.
+  // `./run AtomicComponent` tells what a component takes. `Value()` leaves a value unset.
   const Value vehicle = create("common.Package", "Vehicle");
   const Value speed = create("interface.ClientServerInterface", false, "Speed");
   const Value sensor = create("component.AtomicComponent", Value(), "Sensor");
