@@ -139,7 +139,7 @@ const char createNewModel[] = "Kestrix.metamodel.orvanta.Factory.createNewModel"
 const char createNewFactory[] = "Kestrix.metamodel.orvanta.Factory.createNewFactory";
 const char createEvent[] = "createmetamodelorvantabehaviorTimingEvent";
 
-/// A script that holds a thousand of its model's elements, in a random order.
+/// A script that holds a thousand events, runnables and data elements of its model.
 struct Script {
   explicit Script(std::int64_t size) {
     const Member create = createEvent, createRunnable = "createmetamodelorvantabehaviorRunnable";
@@ -326,7 +326,7 @@ double readDerived(std::int64_t count) {
 double makeModels(std::int64_t count) {
   std::vector<Value> models;
   for (auto i = count; i > 0; --i) models.push_back(host().call(createNewModel));
-  // With half of the models gone, names that are numbered by their count are taken.
+  // Half of the models go, so that a name numbered by their count would be taken.
   models.erase(models.begin(), models.begin() + count / 2);
   return secondsFor([&] {
     for (auto i = count; i > 0; --i) DoNotOptimize(host().call(createNewModel));
@@ -354,6 +354,7 @@ void addLong(const char* name, std::int64_t count, double (*secondsForSteps)(std
 }  // namespace
 
 int main(int argc, char** argv) {
+  // Started by `secondsInNewProgram`: run one start, and print its seconds.
   for (const auto& [name, steps] : starts)
     if (argc == 2 && argv[1] == name) {
       double seconds = 0;

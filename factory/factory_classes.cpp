@@ -59,7 +59,8 @@ View createNewModel(const Invoker&) {
   return {model, false};
 }
 
-/// The class of this name, such as "port.ClientPort"; an error if it is abstract.
+/// The class of this name, such as "port.ClientPort"; an error if there is none, or if it is
+/// abstract.
 const Class& findClass(std::u16string_view text) {
   const std::string name = hobs::toUtf8(text);
   // This library's packages come first: another one's may have the same short name.

@@ -61,7 +61,7 @@ struct Property {
   Derivation derivation = Derivation::None;
   /// Whether constructors don't ask for the value, though the element must have one.
   bool isPreset = false;
-  /// Whether scripts only see the meta-property, and have no property of this name.
+  /// Whether this entry adds only a meta-property, and no property for scripts.
   bool isMetaOnly = false;
   bool isWithdrawn = false;
   /// The inherited meta-property that this one narrows. Both share one value.
@@ -84,7 +84,7 @@ struct Property {
   /// Hides the inherited property of the same name from scripts.
   constexpr Property withdrawn() const { return narrowing().with(&Property::isWithdrawn, true); }
   constexpr Property metaOnly() const { return with(&Property::isMetaOnly, true); }
-  /// The value is all that the element's other properties of this type hold.
+  /// The value is all parts of this type that the element's other properties hold.
   constexpr Property asUnion() const { return with(&Property::derivation, Derivation::Union); }
   /// The value is the element that this one is a part of.
   constexpr Property asOwner() const { return with(&Property::derivation, Derivation::Owner); }
@@ -103,7 +103,7 @@ constexpr Property optional(Name name, Type type) {
 constexpr Property many(Name name, Type type) {
   return {name, type, Multiplicity::Many};
 }
-/// There are no lists of numbers.
+/// There are no lists of numbers or logicals.
 Property many(Name name, NumberType type) = delete;
 
 // An element that lives inside the one with the property.

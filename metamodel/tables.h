@@ -38,7 +38,7 @@ struct PackageTable {
 
 }  // namespace metamodel
 
-/// Tables of all metamodels can say `Class`, `one` and `text`.
+/// Lets the tables in `Kestrix::metamodel` say `Class`, `one` and `text`.
 namespace Kestrix::metamodel {
 
 using namespace ::metamodel;

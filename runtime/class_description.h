@@ -1,4 +1,4 @@
-// What all descriptions of script classes need: to let go of kernel objects, and to be registered.
+// What most descriptions of script classes need: to let go of kernel objects, and to be registered.
 #pragma once
 
 #include <memory>

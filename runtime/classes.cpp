@@ -17,7 +17,7 @@ namespace K2T::mi {
 
 namespace {
 
-/// Most methods are inherited, so only the root of all classes declares them. A class with two
+/// Methods `atRoot` are inherited, so only the root of all classes declares them. A class with two
 /// superclasses repeats them, as it would inherit them twice.
 enum Where { everywhere, atRoot };
 
@@ -82,8 +82,8 @@ bool isValid(const Invoker&, ReferenceCountingIntf* object) {
   return object && object->kind() != ReferenceCountingIntf::Kind::Foreign;
 }
 
-/// Throws for a null reference. Where a class declares `destroy` itself, the error names the place
-/// of its check: a header called after the class, and a line.
+/// Throws for a null reference. For the classes in `lines`, the error names the place of their
+/// check: a header called after the class, and a line.
 [[noreturn]] void throwNothingToDestroy(const metamodel::Class& entry) {
   static constexpr std::pair<std::string_view, int> lines[] = {
       {"common.Package", 108},
@@ -134,8 +134,8 @@ constexpr auto toImmutable = invoke<seenAs<true>>, toMutable = invoke<seenAs<fal
 
 using namespace type;
 
-// Stored scripts rely on the order of a class's methods: first the tables called `first...`, then
-// queries or what extensions add, then those called `last...`.
+// Stored scripts rely on the order of a class's methods: constructors, the tables called
+// `first...`, queries or what extensions add, the tables called `last...`.
 constexpr ClassMethod firstImmutable[] = {
     {atRoot, {"isvalid", 0, logical, self, {}, invoke<isValid>}},
     {everywhere, {"MetaClass", 0, immutableClass, noReceiver, {}, invoke<metaClass>}},
@@ -191,7 +191,7 @@ void addClassMethods(hobs::HOBClass& hostClass, std::span<const ClassMethod> met
       addMethod(hostClass, known.method, names, &entry);
 }
 
-/// The property that scripts know by this name; null if there is none.
+/// The property of this name, also if it is withdrawn; null if there is none.
 const metamodel::Property* findProperty(const metamodel::Class& entry, std::string_view name) {
   const Shape& shape = Shape::of(entry);
   const auto slot = shape.findSlot(name);
@@ -273,7 +273,7 @@ class MutableWrapper final : public ViewWrapper {
   }
 };
 
-/// Each of its objects has an identity of its own, which is deleted with it.
+/// Each meta-property object has an identity of its own, which is deleted with it.
 class MetaPropertyWrapper final : public hobs::factory::HobsFactoryClassInfo {
  public:
   MetaPropertyWrapper(const metamodel::Class& entry, std::string_view name)

@@ -28,7 +28,7 @@ Sequence& checkSequence(Sequence* sequence, const metamodel::Type& type);
 Iterator& checkIterator(Iterator* iterator, const metamodel::Type& type);
 
 enum class Collection { Sequence, ImmutableSequence, Iterator, ImmutableIterator };
-/// In the order in which they are registered.
+/// All collections, in the order of registration.
 inline constexpr Collection collections[] = {Collection::Sequence, Collection::ImmutableSequence,
                                              Collection::Iterator, Collection::ImmutableIterator};
 

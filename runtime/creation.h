@@ -12,10 +12,10 @@
 
 namespace K2T::mi {
 
-/// The types of a constructor's arguments for these properties.
+/// The types of the arguments that set these properties.
 std::vector<hobs::Name> typesOf(std::span<const metamodel::Property* const> initialValues);
 
-/// A new element's values, from a constructor's arguments; none if there are no arguments.
+/// A new element's values, from a call's arguments; none if there are no arguments.
 class InitialValues {
  public:
   InitialValues(const metamodel::Class& entry, Arguments arguments);
@@ -30,8 +30,8 @@ class InitialValues {
 HOBValue createElement(Model* model, const metamodel::Class& entry,
                        std::span<const InitialValue> values);
 
-/// Adds a constructor that takes the model and, if the class has any, a second one that also takes
-/// the initial values.
+/// Adds a constructor that takes the model, and one that also takes the initial values, if there
+/// are any.
 void addConstructors(hobs::HOBClass& hostClass, const metamodel::Class& entry);
 
 }  // namespace K2T::mi

@@ -37,8 +37,8 @@ struct Invoker {
 [[noreturn]] void throwNoElement(const ReferenceCountingIntf* object);
 
 [[noreturn]] void throwUnexpected(hobs::Name expected, HOBValue value);
-/// The kernel object in an argument; null for an empty value and for a null reference. An error for
-/// several objects.
+/// The kernel object in an argument; null for a null reference and for what is no object. An error
+/// for several objects.
 inline ReferenceCountingIntf* unboxObject(HOBValue value) {
   if (hobs::omGetArrayElement(value.array(), 1)) [[unlikely]]
     throwUnexpected("single value", value);

@@ -38,7 +38,7 @@ class InvokedMethod : public hobs::factory::HobsMethod {
   int taken_;
 };
 
-/// Its signature has no argument names, as stored scripts know it.
+/// Stored scripts know constructors' signatures without argument names.
 class Constructor final : public InvokedMethod {
  public:
   Constructor(std::string_view name, HOBMethodSignature signature, std::string argumentNames,

@@ -6,8 +6,8 @@
 
 namespace K2T::mi {
 
-/// A script package. The host gets its description at once, and its classes when a script first
-/// needs them.
+/// A script package. `initialize` describes it to the host; its classes follow when a script needs
+/// them.
 class PackageBinding {
  public:
   using Work = void (*)(hobs::HOBPackage* package);

@@ -80,15 +80,16 @@ class IteratorWrapper : public ImmutableIteratorWrapper<entry> {
   IteratorWrapper() : ImmutableIteratorWrapper<entry>(Collection::Iterator) {}
 };
 
-/// Reads and writes properties whose values are literals.
+/// Passes literals to scripts, and sets properties to literals.
 template <const metamodel::Enumeration& entry>
 class PropHelper {
  public:
+  /// The host object of the literal.
   static hobs::HOBValue unboxAndReturn(LiteralOf<entry> value, const char* className) {
     return boxLiteral(entry, value.code, className);
   }
-  /// Sets the property with this number in its class. Returns false, and sets nothing, if the value
-  /// is empty.
+  /// Sets the property with this number, from 1, in its class. Returns false, and sets nothing, if
+  /// the value is empty.
   static bool boxAndSet(Element* element, hobs::HOBValue value, const metamodel::Class& owner,
                         unsigned id) {
     return setToLiteral(entry, element, value, owner, id);

@@ -100,8 +100,7 @@ const Overload& choose(const Overloads& methods, bool hasReceiver, std::span<con
   if (!hasReceiver && methods.front().signature->self)
     message += " without an object to call it on";
   message += ". There is";
-  // A superclass's methods aren't listed: they are overridden, or take elements that this list
-  // refuses.
+  // A superclass's methods aren't listed: they are overridden, or take what this class refuses.
   const auto isHidden = [&](const Overload& method) {
     return std::any_of(methods.data(), &method, [&](const Overload& nearer) {
       return nearer.signature->arguments == method.signature->arguments;

@@ -14,8 +14,7 @@ bool fits(Name declared, const Value& value);
 /// The host value for a value that fits the type.
 HOBValue hostValueFor(Form form, const Value& value);
 
-/// Whether a method takes the values. With `hasReceiver`, the first one is the object that it is
-/// called on.
+/// Whether a method takes the values. With `hasReceiver`, it is called on the first value.
 bool accepts(const Overload& method, bool hasReceiver, std::span<const Value> given);
 /// The first method that takes the values; if none does, an error that lists them.
 const Overload& choose(const Overloads& methods, bool hasReceiver, std::span<const Value> given);

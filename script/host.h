@@ -33,7 +33,7 @@ class Host {
   /// What a name means in a call. Each name is looked up once.
   const Overloads& find(Name name);
 
-  /// Makes this the process's only host. In the end it destroys all objects, then all descriptions.
+  /// Makes this the only host. In the end it detaches all objects, then destroys all descriptions.
   struct Session {
     explicit Session(const Line& line);
     ~Session();

@@ -8,7 +8,7 @@ namespace hobs {
 
 namespace {
 
-/// In the order in which sets and maps have them. `orderOf` relies on it, too.
+/// The kinds of values, in their order in sets and maps. `orderOf` relies on it, too.
 enum class Kind { Nothing, Number, Text, Object, Literal };
 
 Kind kindOf(const Value& value) {
@@ -20,8 +20,8 @@ Kind kindOf(const Value& value) {
   return object && !fromString.methodsOf(object->getClass()).empty() ? Kind::Literal : Kind::Object;
 }
 
-/// What tells objects apart, or null. It is the native object: without a script that holds it, it
-/// gets a new host object at each look.
+/// The native object, which tells objects apart; or null. The host object won't do: if no script
+/// holds it, the next look makes a new one.
 const void* identityOf(const Value& value) {
   if (value.hasNoElements()) return nullptr;
   const HOBInterface* const object = value.asObject();
@@ -44,7 +44,7 @@ std::partial_ordering orderOf(const Value& one, const Value& other) {
     return orderOf(one, Value::ask(fromString, {one, other}));
   if (kind == Kind::Literal && otherKind == Kind::Literal && identityOf(one) != identityOf(other))
     return Value::ask(lt, {one, other}) ? partial_ordering::less : partial_ordering::greater;
-  // A null value comes before all objects. It has no order with numbers, texts and literals.
+  // A null value comes before all objects. With other kinds, only an empty value is no error.
   if (kind == otherKind || (kind == Kind::Object && otherKind == Kind::Nothing))
     return std::compare_three_way()(identityOf(one), identityOf(other));
   if (other.hasNoElements()) return partial_ordering::unordered;
@@ -63,7 +63,7 @@ bool areEqual(const Value& one, const Value& other) {
     return std::equal(one.begin(), one.end(), other.begin(), other.end());
   if (!one.asObject() || !other.asObject()) return false;
   if (&one.object().getClass() == &other.object().getClass()) return Value::ask(eq, {one, other});
-  // Literals of two enumerations are never equal.
+  // Literals of two enumerations can't be equal: an error.
   if (kindOf(one) == Kind::Literal && kindOf(other) == Kind::Literal) throwIncomparable(one, other);
   return false;
 }

@@ -13,16 +13,16 @@
 
 namespace hobs {
 
-// Numbers, texts and objects can't be compared with one another: an error, unless one is null.
-// Beside a literal, a text stands for the literal of that name.
+// Numbers, texts and objects can't be compared with one another: an error, unless one
+// `hasNoElements`. Beside a literal, a text stands for the literal of that name.
 
 /// Numbers and texts are equal by value, lists by their elements, and other objects when they are
 /// the same one or say that they are.
 bool areEqual(const Value& one, const Value& other);
 /// Numbers, texts and literals have an order of their own. Other objects have one that means
-/// nothing but doesn't change. If it `isForSorting`, values without an order are an error.
+/// nothing but doesn't change. With `isForSorting`, values without an order are an error.
 std::partial_ordering compare(const Value& one, const Value& other, bool isForSorting);
-/// The order in sets and maps. They may mix all kinds of values but texts and literals.
+/// The order in sets and maps. They may mix all kinds of values, but not texts with literals.
 bool isBefore(const Value& one, const Value& other);
 /// The sum of two numbers, or two texts one behind the other.
 Value sumOf(const Value& one, const Value& other);
@@ -30,11 +30,12 @@ std::string join(const Value& one, const Value& other);
 
 template <class T>
 concept Scripted = std::derived_from<T, Value>;
+template <class One, class Other>
+inline constexpr bool isAnyScripted = Scripted<One> || Scripted<Other>;
 /// What may stand beside a `One` in an operator.
 template <class Other, class One>
-concept OperandWith =
-    (Scripted<One> ||
-     Scripted<Other>)&&std::convertible_to<One, Value>&& std::convertible_to<Other, Value>;
+concept OperandWith = isAnyScripted<One, Other> && std::convertible_to<One, Value> &&
+    std::convertible_to<Other, Value>;
 
 template <class One, OperandWith<One> Other>
 [[nodiscard]] bool operator==(const One& one, const Other& other) {
@@ -84,8 +85,11 @@ void change(One&& one, const Value& result) {
   else
     std::forward<One>(one) = result;
 }
-template <class One, OperandWith<std::remove_cvref_t<One>> Other>
-requires(!Text<One>) void operator+=(One&& one, const Other& other) {
+/// Texts of C++ have a `+=` of their own.
+template <class T>
+concept NoText = !Text<T>;
+template <NoText One, OperandWith<std::remove_cvref_t<One>> Other>
+void operator+=(One&& one, const Other& other) {
   change(std::forward<One>(one), one + other);
 }
 template <class One, OperandWith<std::remove_cvref_t<One>> Other>
@@ -107,10 +111,11 @@ auto operator|(const Property& list, const View& view) -> decltype(Value(list) |
   return Value(list) | view;
 }
 
+template <class T>
+concept Fallback = std::convertible_to<T, Value> && !Scripted<T> && !std::same_as<T, bool>;
 /// `name || "none"`: other languages give "none" if there is no name, C++ would always give `true`.
-template <Scripted One, class Other>
-requires(OperandWith<Other, One> && !Scripted<Other> && !std::same_as<Other, bool>) bool operator||(
-    const One&, const Other&) = delete;  // Write `one ? one.text() : other`.
+template <Scripted One, Fallback Other>
+bool operator||(const One&, const Other&) = delete;  // Write `one ? one.text() : other`.
 
 /// Prints a text, a number or a literal as it is, nothing for nothing, and says of all else what it
 /// is. A number has all its digits, unless the stream has a format.

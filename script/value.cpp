@@ -230,7 +230,7 @@ Value Value::invoke(const Overload& chosen, std::span<const Value> given) {
   for (std::size_t i = isReceiverApart; i < given.size(); ++i)
     hostValues[i] = hostValueFor(signature.arguments[i - isReceiverApart].form(), given[i]);
 
-  // A constructor fills an object that is there before it; if it fails, nothing was bound to it.
+  // A constructor fills this object, which stays a null reference if the constructor fails.
   HOBValue result;
   Value underConstruction;
   if (chosen.method->isConstructor()) {
@@ -270,7 +270,7 @@ void Property::read() const try {
     std::swap(word_, own.word_);
   });
 } catch (const Error& error) {
-  // The line that named it is at fault. Whoever looks at it later gets the same error.
+  // The line that named the property is at fault. Later looks at the property get the same error.
   unread = this;
   Line::current = line_;
   throw Error(error.text());

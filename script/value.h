@@ -37,8 +37,9 @@ concept Text = std::convertible_to<const T&, std::string_view> ||
 /// What a value can become.
 template <class T>
 concept Convertible = std::is_arithmetic_v<T> || std::same_as<T, std::string>;
-/// Whether a value becomes a T only if asked, with `static_cast` for example. By itself, it would
-/// make `std::round(value)`, `string = value` or `value["Name"]` ambiguous: `"Name"[value]` is one.
+/// Whether a value becomes a T only if asked, with `static_cast` for example. Otherwise
+/// `std::round(value)`, `string = value` and `value["Name"]` would be ambiguous, as C++ also has
+/// `"Name"[1]`.
 template <class T>
 inline constexpr bool isAmbiguous = std::same_as<T, float> || std::same_as<T, long double> ||
                                     std::same_as<T, char> || std::same_as<T, std::ptrdiff_t>;
@@ -111,7 +112,7 @@ class Value {
   Value(const T& text) : Value(createText(text)) {}
   Value(char letter) : Value(std::string_view(&letter, 1)) {}
   Value(std::nullptr_t) {}
-  Value(const void*) = delete;  // It would pass for `true`.
+  Value(const void*) = delete;  // A pointer would pass for `true`.
   /// Takes over the caller's reference to the array.
   explicit Value(hvArray* array) : form_(Form::Object), word_(HOBValue::of(array)) {}
   /// A result of the declared type, taken over from the call.
@@ -157,19 +158,19 @@ class Value {
   /// What is in the list now.
   operator std::vector<Value>() const;
 
-  /// Whether it is no value, or an array without elements.
+  /// Whether this is no value, or an array without elements.
   bool hasNoElements() const;
-  /// Whether it has no elements, or is a null reference.
+  /// Whether this has no elements, or is a null reference.
   bool refersToNothing() const;
-  /// Whether it refers to nothing, or to something that has been destroyed. Such a value is equal
-  /// to `nullptr`.
+  /// Whether this refers to nothing, or is an object whose `isvalid` is false. Such a value is
+  /// equal to `nullptr`.
   bool isNull() const;
-  /// Whether it is null, or an object that says itself that it is empty, as a list does.
+  /// Whether this is null, or an object that says itself that it is empty, as a list does.
   bool isEmpty() const;
   bool isText() const { return asArray() && asArray()->classId == hvClass::Char; }
-  /// Whether it is a number or a logical, also as an array of one.
+  /// Whether this is a number or a logical, also as an array of one.
   bool isNumber() const;
-  /// Whether it is one object, or several.
+  /// Whether this is one object, or several.
   bool isObject() const { return asArray() && omGetArrayElement(asArray(), 0); }
   /// The only object; null if there is none, or several.
   HOBInterface* asObject() const {
@@ -190,8 +191,8 @@ class Value {
     if (form() == Form::Logical) return word_.logical();
     return form() == Form::Real ? word_.real() : numberInArray(line);
   }
-  /// Also the name of a literal, or a number as it is printed. It is constant, as a change of it
-  /// would change nothing.
+  /// The text, a literal's name, or a number as it is printed. Constant, as changing the copy
+  /// changes nothing.
   const std::string text(const Line& line = Line::here()) const;
   /// As a condition, a number is true unless it is 0, and all else unless it is empty.
   template <Convertible T>
@@ -219,20 +220,21 @@ class Value {
   }
   hvArray* asArray() const { return form() == Form::Object ? word_.knownArray() : nullptr; }
 
-  /// Calls a method of this value, which is also the first one given.
+  /// Calls a method of this value. `given` begins with this value.
   Value callMember(const Member& method, std::span<const Value> given) const;
-  /// Calls the first method that takes the values. With `hasReceiver` the first one is the object
-  /// that the method is called on.
+  /// Calls the first method that takes the values. With `hasReceiver`, the method is called on the
+  /// first value.
   static Value invoke(const Overloads& methods, bool hasReceiver, std::span<const Value> given);
-  /// Calls a method of the first value. Nothing if that is no object, or has no such method.
+  /// Calls a method of the first value. Nothing if that is null or no object, or has no such
+  /// method.
   static Value ask(const Member& method, std::initializer_list<Value> given);
   /// Notes the script's line for errors. Operators and conversions can't take it as an argument, so
   /// only a property brings it: without one, the script may have gone on since the last line noted.
   static void noteLine(const Value& one, const Value& other);
   /// Throws if this is a property that isn't set. `why` is the error that using it gave.
   void checkIsSet(std::string_view why = {}) const;
-  /// Reads the last property that a line named, unless somebody has looked at it. What changes
-  /// anything calls this first.
+  /// Reads the last property that a line named, unless somebody has looked at it. Call this before
+  /// any change.
   static void readUnread();
 
  private:
@@ -242,11 +244,11 @@ class Value {
   static hvArray* createText(std::u16string_view text) { return hvCreateString_UTF16(text); }
   static hvArray* createText(const char* text);
   static Value invoke(const Overload& chosen, std::span<const Value> given);
-  /// Scripts know no difference between an optional number and the number.
+  /// Makes an optional number a number: scripts know no difference.
   void unwrapNumber();
   HOBInterface& objectInArray() const;
   double numberInArray(const Line& line) const;
-  /// An error for a number that so many binary digits can't hold.
+  /// The number; an error if it isn't whole or needs more binary digits.
   double wholeNumber(int digits, bool isSigned) const;
   /// The property whose list would take this call, for "that of 'X' takes it"; or empty.
   std::string findTaker(Name method, std::span<const Value> given) const;
@@ -324,7 +326,8 @@ class Walk : public boost::stl_interfaces::proxy_iterator_interface<Walk, std::f
     return *this;
   }
   using iterator_interface::operator++;
-  friend int operator-(const Walk&, const Walk&) = delete;  // Sort a `std::vector<Value>` of it.
+  friend int operator-(const Walk&,
+                       const Walk&) = delete;  // Sort a `std::vector<Value>` of the list.
   bool operator==(const Walk& other) const {
     return values_ ? other.values_ && next_ == other.next_ : !other.values_;
   }

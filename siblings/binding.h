@@ -1,4 +1,4 @@
-// The sibling metamodels, and the library that publishes them.
+// Makes the sibling metamodels known to the kernel, and publishes them.
 #pragma once
 
 #include "platform/host/package.h"

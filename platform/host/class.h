@@ -21,7 +21,8 @@ struct Overload {
   /// Whether the method gets the object that it is called on. Constructors and static methods
   /// don't.
   bool takesReceiver;
-  /// For a static method: the class that the script names, which may have inherited it.
+  /// The "K2T.Model" in `host.call("K2T.Model.cast")`, which may have inherited the method; empty
+  /// if called on an object.
   Name calledOn;
 };
 

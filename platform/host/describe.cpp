@@ -16,7 +16,7 @@ std::string describe(Name type) {
 
 std::string describe(const HOBMethodInfo& method) {
   const HOBMethodSignature& signature = method.getMethodSignature();
-  // Scripts write the receiver before the method's name, even if it is the first argument.
+  // Left out of the arguments, as scripts write the receiver before the method's name.
   const bool takesReceiver = !signature.self && !method.isStatic() && !method.isConstructor();
   std::ostringstream out;
   out << method.getName() << '(';

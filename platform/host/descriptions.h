@@ -21,7 +21,7 @@ class HOBPackage;
 
 /// What a method is told about a call, besides the values.
 struct HOBClient {
-  /// The class on which a script calls a static method.
+  /// The "K2T.Model" in `host.call("K2T.Model.cast")`, or empty.
   Name calledOn = {};
 };
 
@@ -58,10 +58,10 @@ class HOBClassInfo : public Description {
   virtual int getAccess() const { return 0; }
   /// Declares superclasses, methods and properties; called when a script first needs the class.
   virtual void initializeClass(HOBClass* hostClass, const HOBClient* client) = 0;
-  // `hostClassQuery7`, 10 and 17: hosts call them by their place in the class; what they ask is not
+  // Hosts call the functions `hostClassQuery...` by their place in this class; what they ask is not
   // known.
   virtual bool hostClassQuery7() const = 0;
-  /// Called when the host object that was bound to the native one is gone.
+  /// Called when the host object that was bound to `native` lets go of it.
   virtual void handleReleasedHook(void* unused,
                                   factory::basic::Identity* native) const noexcept = 0;
   virtual void updateInstance(void*) {}
@@ -122,11 +122,10 @@ class HOBMethodInfo : public Description {
   virtual int getMemberAccess() const = 0;
   virtual ExtendedAccess getExtendedAccess() const { return {getMemberAccess(), {}, {}}; }
   virtual const HOBMethodSignature& getMethodSignature() const = 0;
-  /// The arguments' names for messages. A constructor has none in its signature, as stored scripts
-  /// know it without.
+  /// The arguments' names for messages. Stored scripts know constructors' signatures without names.
   virtual const std::string& getArgumentNames() const { return getMethodSignature().argumentNames; }
-  /// `resultCount`: how many results are wanted, then how many there are. The receiver, if any, is
-  /// the first argument. The caller releases the results.
+  /// `resultCount`: the results wanted (0 also gets one), then those there are. The receiver, if
+  /// any, is the first argument. The caller releases the results.
   virtual void invoke(const HOBClient* client, int& resultCount, HOBValue* results,
                       int argumentCount, const HOBValue* arguments) const = 0;
   virtual bool isFirstArgDispatch() const { return true; }
@@ -167,16 +166,15 @@ class HOBPropInfo {
   virtual bool isNeverAmbiguous() const { return false; }
   virtual double getPartialMatchPriority() const { return 1; }
   virtual bool isWeakReference() const { return false; }
-  /// The property keeps the value. The host adds a reference of its own to an array, and then
-  /// returns each value through `releaseValue`. There, a property that had made a new array
-  /// destroys it; one that always gives the same array does nothing.
+  /// The property keeps the value. The host adds a reference of its own to an array, and then calls
+  /// `releaseValue` for each value. There, a property that had made a new array destroys it; one
+  /// that always gives the same array does nothing.
   virtual HOBValue getValue(HOBInterface* object) const = 0;
   /// The value is the caller's: a property that keeps an array adds a reference. Unless
   /// `checksValues()`, the value is of the declared type or empty.
   virtual void setValue(HOBInterface* object, HOBValue value) const = 0;
   virtual void releaseValue(HOBInterface* object, HOBValue value) const = 0;
-  /// Whether `setValue` itself refuses values that don't fit, with a better message than the
-  /// host's.
+  /// Whether `setValue` refuses arrays that don't fit, with a better message than the host's.
   virtual bool checksValues() const { return false; }
   virtual bool isDestructible() const { return true; }
 };

@@ -42,7 +42,7 @@ void rethrowAsError() try {
   try {
     throw;
   } catch (const Error& error) {
-    // A copy of the host's own class: the library may have thrown an `Error` class of its own.
+    // Copied to the host's own class: the library may have thrown a class derived from `Error`.
     throw Error(error);
   } catch (const std::bad_alloc&) {
     throw;

@@ -25,8 +25,8 @@ struct Line {
   static Line current;
 };
 
-/// What a script catches. The text begins with the script's line. It is a copy, so the error
-/// outlives the library that failed.
+/// What a script catches. The text begins with the script's line, and is a copy that outlives the
+/// library that failed.
 class Error : public std::runtime_error {
  public:
   explicit Error(const std::string& text);
@@ -45,8 +45,8 @@ class Error : public std::runtime_error {
 /// Throws the current exception again, as the host's own error with a copy of the text.
 [[noreturn]] void rethrowAsError();
 
-/// Runs native code. Whatever it throws becomes a `hobs::Error`. Every line of a script passes
-/// here, so it is always inlined.
+/// Runs native code, and turns whatever that throws into a `hobs::Error`. Always inlined, as every
+/// line of a script passes here.
 template <class Work>
 [[gnu::always_inline]] inline auto withHostErrors(const Work& work) {
   try {

@@ -23,6 +23,7 @@ struct Identity {
 struct BindingRegistry {
   /// The host object of the identity, with a reference for the caller. A null identity gives a new
   /// object every time, or an empty array if `className` is that of a value type.
+  /// `isNew`: whether this call has bound the identity.
   static HOBValue announce(Identity* identity, Name className, bool* isNew = nullptr);
   /// Binds the object that a constructor is making.
   static void announceForConstructor(Identity* identity, Name className, HOBValue object);

@@ -24,9 +24,9 @@ auto& waiting = makeLasting<std::list<Task>>();
 auto& failed = makeLasting<std::list<Task>>();
 bool isLookingUp = false;
 /// How many packages, classes and functions have been published.
-std::size_t published = 0;
+std::size_t publishedCount = 0;
 
-/// Whether a class or function of this full name would be in the package, or in one below it.
+/// Whether this full name is the package's, or that of something in it or below.
 bool encloses(const HOBPackage& package, Name name) {
   const std::string_view above = package.name().text(), text = name.text();
   return above == globalName ||
@@ -58,7 +58,7 @@ LoadPackages::LoadPackages(Name name) noexcept : isOutermost_(!std::exchange(isL
     // Out of the queue first: a look-up within this task must not start it again.
     std::list<Task> current;
     current.splice(current.begin(), waiting, next);
-    const std::size_t publishedBefore = published;
+    const std::size_t countBefore = publishedCount;
     try {
       withHostErrors([=] { next->load(next->package); });
       current.clear();
@@ -66,7 +66,7 @@ LoadPackages::LoadPackages(Name name) noexcept : isOutermost_(!std::exchange(isL
       next->failure = error;
     }
     // Tasks that failed may have needed what this one has published: they get another try.
-    if (published != publishedBefore) waiting.splice(waiting.begin(), failed);
+    if (publishedCount != countBefore) waiting.splice(waiting.begin(), failed);
     failed.splice(failed.end(), current);
   }
 }
@@ -162,19 +162,19 @@ void HOBPackage::addSubPackage(std::unique_ptr<HOBPackageInfo> info) {
       {&added, [&info = *info](HOBPackage* package) { info.initializePackage(package); }});
   added.info_ = std::move(info);
   subPackages_.push_back(&added);
-  ++published;
+  ++publishedCount;
 }
 
 void HOBPackage::addClass(std::unique_ptr<HOBClassInfo> info) {
   if (isTaken(*info)) return;
   classes_.push_back(std::make_unique<HOBClass>(*this, std::move(info)));
-  ++published;
+  ++publishedCount;
 }
 
 void HOBPackage::addFunction(std::unique_ptr<HOBMethodInfo> function) {
   if (isTaken(*function)) return;
   functions_.push_back(std::move(function));
-  ++published;
+  ++publishedCount;
 }
 
 const HOBMethodInfo* HOBPackage::findFunction(std::string_view name) const {

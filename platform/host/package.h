@@ -67,12 +67,12 @@ class HOBPackage {
   /// Whether the name is taken, so that `published` must not be added. If something else has the
   /// name, `clash_` tells.
   bool isTaken(const Description& published);
-  /// The same, if `known` has the name.
+  /// The same; `known` has the name, or is null.
   bool isTaken(const Description& published, const Description* known);
 
   Name name_;
   std::unique_ptr<HOBPackageInfo> info_;
-  /// The last name that couldn't be published, as something else had it.
+  /// The error for the last name that something else had already.
   std::optional<Error> clash_;
   std::vector<HOBPackage*> subPackages_;
   std::vector<std::unique_ptr<HOBClass>> classes_;

@@ -67,12 +67,13 @@ std::pair<std::string_view, std::string_view> split(std::string_view name) {
 /// The known name that may have been meant, or empty.
 std::string_view findNearest(std::string_view name, const std::vector<std::string_view>& known) {
   const auto [shortName, package] = split(name);
-  // Of names that are equally near, the one with the nearest package is meant.
+  // At first a limit: only fewer mistakes count. Of equally near names, the nearest package's is
+  // meant.
   std::pair fewest(std::min<std::size_t>(3, (shortName.size() + 4) / 3), std::size_t{0});
   std::string_view nearest;
   for (std::string_view candidate : known) {
     const auto [itsShortName, itsPackage] = split(candidate);
-    // Most names are too long or too short.
+    // Skip names that are too long or too short: most are.
     if (itsShortName.size() > shortName.size() + fewest.first ||
         shortName.size() > itsShortName.size() + fewest.first)
       continue;

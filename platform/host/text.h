@@ -12,7 +12,7 @@ std::string toUtf8(std::u16string_view text);
 std::string quote(std::u16string_view text);
 /// An error if the text is no UTF-8.
 std::u16string toUtf16(std::string_view text);
-/// The shortest text that reads back as this number.
+/// The number as people write it, with all its digits.
 std::string toText(double value);
 
 // What messages add for a name that doesn't exist. Names may have packages before them.

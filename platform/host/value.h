@@ -24,7 +24,7 @@ class HOBValue {
   bool logical() const { return word_ != 0; }
   std::int32_t integer() const { return static_cast<std::int32_t>(word_); }
   double real() const { return std::bit_cast<double>(word_); }
-  /// The array; the empty one if there is none, which also means "nothing".
+  /// The array, or `hvEmptyArray()`, which means "nothing".
   hvArray* array() const { return word_ ? knownArray() : hvEmptyArray(); }
   /// The array, or null.
   hvArray* knownArray() const { return reinterpret_cast<hvArray*>(word_); }

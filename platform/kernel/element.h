@@ -31,7 +31,7 @@ class Element final : public ReferenceCountingIntf {
   /// The element that this one is a part of, or null.
   Element* owner() const { return owner_; }
 
-  /// Ends the element and all its parts. Whatever refers to them reads null from then on.
+  /// Ends the element and all its parts. No property refers to them any more.
   void destroy();
   bool isDestroyed() const { return hasEnded_; }
 
@@ -48,7 +48,7 @@ class Element final : public ReferenceCountingIntf {
 
   // Writing. An error if the element has been destroyed, or its model is read-only.
   void setNumber(unsigned slot, Word value);
-  /// The empty text unsets it.
+  /// The empty text unsets the slot.
   void setText(unsigned slot, std::u16string_view text);
   void setReference(unsigned slot, Element* target);
   void unset(unsigned slot);
@@ -87,7 +87,7 @@ class Element final : public ReferenceCountingIntf {
   bool isPartIn(const Element& holder, unsigned slot) const {
     return owner_ == &holder && ownerSlot_ == slot;
   }
-  /// Lets go of a value: deletes a text, or tells the element that it refers to.
+  /// Deletes a text, frees a part, or ends the use of an element.
   static void release(const metamodel::Property& property, Word value) noexcept;
   /// Gives up all values. The parts are put in front of `parts`, linked by `owner_`.
   void releaseValues(Element*& parts) noexcept;

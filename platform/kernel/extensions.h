@@ -16,10 +16,11 @@ class HobsExtensionsRegistry {
 
   static HobsExtensionsRegistry& instance();
 
-  /// `className` is the mutable view's; the callback gets the immutable one, which has the members.
-  /// Add it before a script first uses the class, and keep the pointer as long as it shall be
-  /// called, for example in a static of the library.
+  /// `className` is the mutable class; the callback gets the immutable one, which has the members.
+  /// Add the callback before a script first uses the class. It is called only while you keep the
+  /// pointer, in a static of the library for example.
   [[nodiscard]] std::shared_ptr<const Callback> add(hobs::Name className, Callback callback);
+  /// Runs the callbacks added for the mutable class `className` on the immutable `hostClass`.
   void executeNonConstCallbacks(hobs::Name className, hobs::HOBClass* hostClass,
                                 const hobs::HOBClient* client) const;
 

@@ -11,6 +11,8 @@ namespace K2T {
 
 class Keyed : public ReferenceCountingIntf {
  public:
+  /// `what` is an entry or an element. `number` tells its objects apart: a literal's code, for
+  /// example.
   struct Key {
     Kind kind;
     const void* what;

@@ -83,7 +83,7 @@ class Model final : public ReferenceCountingIntf {
   bool isReadOnly_ = false;
   std::uint32_t destroyedCount_ = 0;
   std::array<const Element*, remembered> destroyed_;
-  /// In the order of their creation. `std::deque` would allocate in its constructor.
+  /// In no order, as memory is used again. `std::deque` would allocate in its constructor.
   boost::container::deque<Element, void, ElementBlocks> elements_;
   /// Destroyed elements whose memory can be used again, linked by `owner_`.
   Element* unused_ = nullptr;
@@ -105,7 +105,7 @@ class ModelCache {
 
  private:
   std::unordered_map<std::u16string, Model*> models_;
-  /// Counted on, as a search for a free number would take long among many models.
+  /// The next number is above this one: a search from 1 would take long.
   std::uint64_t newestNumber_ = 0;
 };
 

@@ -41,7 +41,7 @@ void Sequence::lastReleased() noexcept {
     model.releaseRef();
     return;
   }
-  // An element without this sequence says the same as with an empty one.
+  // Delete an empty sequence: without one, the element reads the same.
   if (values_.size() == 0) {
     holder->remove(slot_);
     delete this;
@@ -57,8 +57,8 @@ std::string_view Sequence::propertyName() const {
 void Sequence::check(bool isFine, Access access, int offset, const char* message) {
   if (isFine) [[likely]]
     return;
-  // Errors name the file and line of a check; whoever reads logs relies on them. Here is the first
-  // check of each kind of access; `offset` counts from there.
+  // Errors name the file and line of a check; whoever reads logs relies on them. `lines` has the
+  // first check of each `Access`; `offset` counts from there.
   struct Places {
     const char* file;
     int lines[8];

@@ -35,9 +35,9 @@ class Sequence final : public ReferenceCountingIntf {
   Word at(int place);
   Word front();
   Word back();
-  /// The value is then at this place; with `inserted`, it is before the value that was there, and
-  /// `inserted` stands at it. A part that is in the sequence already moves; in a script's own
-  /// unique sequence, a value that is there already stays.
+  /// Puts the value at this place, and `inserted` at the value. A part that the sequence already
+  /// has moves: to this place or, with `inserted`, to before the value that is there. A value that
+  /// a script's own unique sequence already has stays.
   void insert(int place, const Input& value, Iterator* inserted = nullptr);
   void replace(int place, const Input& value);
   void erase(int place);
@@ -51,6 +51,7 @@ class Sequence final : public ReferenceCountingIntf {
   friend class Element;
   friend class Iterator;
 
+  /// In the order of `lines` in `check`.
   enum class Access { At, Front, Back, Insert, Erase, PopBack, PopFront, Replace };
   /// The place of a value, and the sequence that has it: another one if this sequence is derived.
   struct Spot {
@@ -73,7 +74,7 @@ class Sequence final : public ReferenceCountingIntf {
   void checkFits(Word value) const;
 
   bool isDerived() const { return sources_ != 0; }
-  /// The next list that this one shows and that isn't empty: behind `source`, or the first.
+  /// The next list with values that this sequence shows behind `source`, or the first; or null.
   Sequence* sourceBehind(const Sequence* source);
   Spot locate(int place);
 
@@ -81,8 +82,7 @@ class Sequence final : public ReferenceCountingIntf {
   Word wordOf(const Input& value) const;
   /// A place of the value, or -1.
   int find(Word value) const;
-  // What comes with being in the sequence: a text is shared, a part gets its owner, an element
-  // counts a use.
+  // `hold` shares a text, gives a part its owner or counts a use of an element; `letGo` undoes it.
   Word hold(const Input& value);
   void letGo(Word value) noexcept;
   // Put values in and take them out, with `hold` and `letGo`. If `add` fails, nothing has changed.

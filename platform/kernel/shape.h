@@ -28,7 +28,7 @@ class Shape : public boost::intrusive_ref_counter<Shape, boost::thread_unsafe_co
 
   /// The slot of a property's value. A property and the one that it redefines share a slot.
   unsigned slotOf(const metamodel::Property& property) const;
-  /// The slot of the property that scripts know by this name; empty if there is none.
+  /// The slot of the property of this name, also if it is withdrawn; empty if there is none.
   std::optional<unsigned> findSlot(std::string_view name) const;
   unsigned slotCount() const { return static_cast<unsigned>(slots_.size()); }
   /// The most derived definition of the value in a slot.
@@ -56,6 +56,7 @@ class Shape : public boost::intrusive_ref_counter<Shape, boost::thread_unsafe_co
   /// Copies: elements may outlive the library with their class.
   std::vector<metamodel::Property> slots_;
   std::vector<std::uint64_t> sources_;
+  /// All properties that have a slot, superclasses' first, with those that others redefine.
   std::vector<Definition> definitions_;
   std::vector<unsigned> initialSlots_;
 };

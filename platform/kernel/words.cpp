@@ -15,7 +15,7 @@ namespace {
 
 using namespace boost::multi_index;
 
-/// All words count as equal, so the tree keeps the order in which they were put in.
+/// All words count as equal, so the tree leaves each word where it was put.
 struct AllEqual {
   bool operator()(Word, Word) const { return false; }
 };

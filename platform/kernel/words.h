@@ -12,8 +12,7 @@ namespace K2T {
 /// and in a hash table, which finds them by value.
 class Words {
  public:
-  /// Up to this many words are in a plain vector. Searching a longer one costs more than keeping a
-  /// tree.
+  /// A plain vector holds at most this many words: searching a longer one costs more than a tree.
   static constexpr int few = 256;
 
   Words() noexcept;

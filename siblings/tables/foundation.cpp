@@ -1,4 +1,5 @@
-// The classes of other metamodels from which this library's own ones derive.
+// The classes of other metamodels from which this library's own ones derive, or to which they
+// refer.
 #include "siblings/tables/foundation.h"
 
 namespace K2T::tables {

@@ -1,5 +1,5 @@
-// The classes of the foundation and types metamodels from which this library's own ones derive, or
-// to which they refer.
+// The classes of other metamodels from which this library's own ones derive, or to which they
+// refer.
 #pragma once
 
 #include "metamodel/tables.h"
