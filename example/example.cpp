@@ -17,15 +17,15 @@ std::vector<Value> partsOf(const Value& element) {
   // A part can show in a second property, which only refers to it.
   std::set<Value> known;
   const auto keep = [&](const Value& value) {
-    const bool isElement = !value.isEmpty() && value.object().getClass().findProperty("Owner");
-    if (isElement && value["Owner"] == element && known.insert(value).second)
+    const bool isElement = value.isObject() && value.object().getClass().findProperty("Owner");
+    if (isElement && !value.isNull() && value["Owner"] == element && known.insert(value).second)
       parts.push_back(value);
   };
   for (const hobs::HOBPropInfo* property : element.object().getClass().allProperties()) {
     const Value value = element[property->getName()];
     if (value.isList())
       for (const Value part : value) keep(part);
-    else if (value.isObject())
+    else
       keep(value);
   }
   return parts;

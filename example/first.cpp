@@ -13,7 +13,7 @@ int main() try {
     return host.call(orvanta + name, model, values...);
   };
 
-  // `./run AtomicComponent` tells what a component takes. `Value()` leaves a value unset.
+  // `./run AtomicComponent` tells what a component takes. `Value()` is no element.
   const Value vehicle = create("common.Package", "Vehicle");
   const Value speed = create("interface.ClientServerInterface", false, "Speed");
   const Value sensor = create("component.AtomicComponent", Value(), "Sensor");
