@@ -250,30 +250,30 @@ const Property* Value::unread = nullptr;
 
 void Value::checkIsSet(std::string_view why) const {
   if (!property_ || !refersToNothing() || property_->meaning_.form == Form::Text) return;
-  throw Error("'" + std::string(property_->meaning_.info->getName()) + "' of " +
-              property_->object_.describe() + " is not set" + (why.empty() ? "" : ": ") +
-              std::string(why));
+  // First, as it throws if the host has been closed, and the property's description with it.
+  const std::string object = property_->object_.describe();
+  throw Error("'" + std::string(property_->meaning_.info->getName()) + "' of " + object +
+              " is not set" + (why.empty() ? "" : ": ") + std::string(why));
 }
 
-void Property::read() const try {
+void Property::read() const noexcept {
   // Reading may run lines of a script, which name other properties.
   unread = nullptr;
-  withHostErrors([this] {
-    const auto& [info, form] = meaning_;
-    HOBInterface& object = object_.object();
-    const HOBValue given = info->getValue(&object);
-    // The array stays the property's, so take a reference of our own.
-    if (!isScalar(form)) ++given.array()->references;
-    Value own(form, given);
-    info->releaseValue(&object, given);
-    std::swap(form_, own.form_);
-    std::swap(word_, own.word_);
-  });
-} catch (const Error& error) {
-  // The line that named the property is at fault. Later looks at the property get the same error.
-  unread = this;
-  Line::current = line_;
-  throw Error(error.text());
+  try {
+    withHostErrors([this] {
+      const auto& [info, form] = meaning_;
+      HOBInterface& object = object_.object();
+      const HOBValue given = info->getValue(&object);
+      // The array stays the property's, so take a reference of our own.
+      if (!isScalar(form)) ++given.array()->references;
+      Value own(form, given);
+      info->releaseValue(&object, given);
+      std::swap(form_, own.form_);
+      std::swap(word_, own.word_);
+    });
+  } catch (...) {
+    failure_ = std::current_exception();
+  }
 }
 
 void Property::operator=(const Value& value) && {

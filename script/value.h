@@ -8,6 +8,7 @@
 #include <array>
 #include <boost/stl_interfaces/iterator_interface.hpp>
 #include <concepts>
+#include <exception>
 #include <initializer_list>
 #include <iterator>
 #include <limits>
@@ -129,7 +130,7 @@ class Value {
   }
   // Not `noexcept`: the other one may be a property that is only read now.
   Value(Value&& other) : form_(other.form()), word_(other.word_) { other.form_ = Form::Void; }
-  Value& operator=(Value other) & {
+  Value& operator=(Value other) & noexcept {
     readUnread();
     std::swap(form_, other.form_);
     std::swap(word_, other.word_);
@@ -210,8 +211,7 @@ class Value {
   std::string describe() const;
 
   Form form() const {
-    if (property_ && property_ == unread) [[unlikely]]
-      readUnread();
+    if (property_) lookAtProperty();
     return form_;
   }
   HOBValue hostValue() const {
@@ -235,7 +235,7 @@ class Value {
   void checkIsSet(std::string_view why = {}) const;
   /// Reads the last property that a line named, unless somebody has looked at it. Call this before
   /// any change.
-  static void readUnread();
+  static void readUnread() noexcept;
 
  private:
   friend class Property;
@@ -246,6 +246,8 @@ class Value {
   static Value invoke(const Overload& chosen, std::span<const Value> given);
   /// Makes an optional number a number: scripts know no difference.
   void unwrapNumber();
+  /// Reads this property unless that has been done; an error if it can't be read.
+  void lookAtProperty() const;
   HOBInterface& objectInArray() const;
   double numberInArray(const Line& line) const;
   /// The number; an error if it isn't whole or needs more binary digits.
@@ -267,7 +269,7 @@ class Value {
 /// A property of an object: the value that it had where a line named it, and a way to set it.
 ///
 /// It is read when somebody looks at it, or before anything else happens. So a line that sets it
-/// doesn't read it first.
+/// doesn't read it first. If it can't be read, it is an error to look at it.
 class Property : public Value {
  public:
   Property(const Value& object, const Member& member)
@@ -298,11 +300,13 @@ class Property : public Value {
   template <std::same_as<int> Zero>
   Property(Zero);
 
-  void read() const;
+  void read() const noexcept;
 
   Value object_;
   Member::Meaning meaning_;
   Line line_;
+  /// The error that reading gave, or null.
+  mutable std::exception_ptr failure_;
 };
 
 /// What a loop or an algorithm meets in a list: all that was there when it began, except for
@@ -341,9 +345,17 @@ class Walk : public boost::stl_interfaces::proxy_iterator_interface<Walk, std::f
   std::size_t next_ = 0;
 };
 
-inline void Value::readUnread() {
-  if (unread) [[unlikely]]
-    unread->read();
+inline void Value::readUnread() noexcept {
+  if (!unread) [[likely]]
+    return;
+  // An error tells where the property was named.
+  const Line next = std::exchange(Line::current, unread->line_);
+  unread->read();
+  Line::current = next;
+}
+inline void Value::lookAtProperty() const {
+  if (property_ == unread) property_->read();
+  if (property_->failure_) std::rethrow_exception(property_->failure_);
 }
 inline Property Value::operator[](const Member& member) const {
   Line::current = member.line();

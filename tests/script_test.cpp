@@ -205,7 +205,10 @@ TEST_F(Script, ALineDoesWhatItSaysOrIsAnError) {
       {LINE(std::vector<Value> names; names.push_back(event["Name"]); event["Name"] = "tock";
             out << names[0] << event["Name"]),
        "ticktock"},
-      {LINE(auto name = gone["Name"]; event["Name"] = "lost"),
+      {LINE(auto lost = gone["Name"]; Value one = 1; Value other = 2; std::swap(one, other);
+            out << one << other),
+       "21"},
+      {LINE(auto name = gone["Name"]; event["Name"] = "there"; out << event["Name"] << name),
        "The Kestrix.metamodel.orvanta.port.ClientPort has been destroyed"},
       {LINE(auto ports = component["ClientPorts"]; component["Name"] = "x";
             out << ports.call("size")),
