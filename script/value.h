@@ -290,7 +290,8 @@ class Property : public Value {
     std::move(*this) = Value(given);
   }
   template <class Given>
-  void operator=(const Given&) & = delete;  // Write `object["Name"] = ...`, or `Value` for `auto`.
+  void operator=(const Given&) const& =
+      delete;  // Write `object["Name"] = ...`, or `Value` for `auto`.
 
  private:
   friend class Value;
@@ -354,7 +355,7 @@ inline void Value::readUnread() noexcept {
   Line::current = next;
 }
 inline void Value::lookAtProperty() const {
-  if (property_ == unread) property_->read();
+  if (property_ == unread) readUnread();
   if (property_->failure_) std::rethrow_exception(property_->failure_);
 }
 inline Property Value::operator[](const Member& member) const {

@@ -14,8 +14,9 @@ std::string withoutNul(std::string text);
 struct Line {
   const char* file = nullptr;
   int number = 0;
-  /// Whether the script may have gone on to a later line.
-  bool isPassed = false;
+  /// Whether the script may have gone on to a later line. An `int`, as a `Line` is then copied in one
+  /// piece: with a `bool`, reading a property takes a third longer.
+  int isPassed = false;
 
   /// As a default argument, this is where the call is written.
   static constexpr Line here(const char* file = __builtin_FILE(), int number = __builtin_LINE()) {
