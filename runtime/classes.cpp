@@ -184,13 +184,6 @@ View metaPropertyAccessor(const Invoker& invoker) {
   return {Meta::get(*static_cast<const metamodel::Property*>(invoker.target)), true};
 }
 
-void addClassMethods(hobs::HOBClass& hostClass, std::span<const ClassMethod> methods,
-                     const metamodel::Class& entry, const Vocabulary& names) {
-  for (const ClassMethod& known : methods)
-    if (known.where == everywhere || entry.superclasses.size() != 1)
-      addMethod(hostClass, known.method, names, &entry);
-}
-
 /// The property of this name, also if it is withdrawn; null if there is none.
 const metamodel::Property* findProperty(const metamodel::Class& entry, std::string_view name) {
   const Shape& shape = Shape::of(entry);
@@ -216,61 +209,46 @@ void addQueries(hobs::HOBClass& hostClass, const metamodel::Class& entry) {
   }
 }
 
-/// What the wrappers of a class's two views share.
-class ViewWrapper : public ClassMetaData {
+/// One of a class's two views. The mutable one inherits the properties of the immutable one.
+class ViewWrapper final : public ClassMetaData {
  public:
-  ViewWrapper(const metamodel::Class& entry, std::string_view name)
-      : ClassMetaData(name, ""), entry_(entry) {}
-
- protected:
-  Vocabulary vocabulary(bool isImmutable) const {
-    const hobs::Name mutableName = scriptName(entry_);
-    const hobs::Name immutableName = scriptName(entry_, "Immutable");
-    return {{self, isImmutable ? immutableName : mutableName},
-            {mutableView, mutableName},
-            {immutableView, immutableName},
-            {metaProperty, scriptName(entry_, "", "MetaProperty")}};
-  }
-  void declareSuperclasses(hobs::HOBClass& hostClass, std::string_view prefix) const {
-    for (const metamodel::Class* above : entry_.superclasses)
-      hostClass.addSuperClass(scriptName(*above, prefix));
-  }
-
-  const metamodel::Class& entry_;
-};
-
-class ImmutableWrapper final : public ViewWrapper {
- public:
-  using ViewWrapper::ViewWrapper;
+  ViewWrapper(const metamodel::Class& entry, std::string_view name, bool isImmutable)
+      : ClassMetaData(name, ""), entry_(entry), isImmutable_(isImmutable) {}
 
   void initializeClass(hobs::HOBClass* hostClass, const hobs::HOBClient* client) override {
-    declareSuperclasses(*hostClass, "Immutable");
-    const Vocabulary names = vocabulary(true);
-    addClassMethods(*hostClass, firstImmutable, entry_, names);
-    for (const metamodel::Property& property : entry_.properties) {
-      if (property.isWithdrawn) hostClass->withdrawProperty(property.name);
-      if (!property.isMetaOnly) hostClass->addProperty(makeProperty(property));
+    const hobs::Name mutableName = scriptName(entry_);
+    const hobs::Name immutableName = scriptName(entry_, "Immutable");
+    const Vocabulary names{{self, hostClass->getClassName()},
+                           {mutableView, mutableName},
+                           {immutableView, immutableName},
+                           {metaProperty, scriptName(entry_, "", "MetaProperty")}};
+    const auto addAll = [&](std::span<const ClassMethod> methods) {
+      for (const ClassMethod& known : methods)
+        if (known.where == everywhere || entry_.superclasses.size() != 1)
+          addMethod(*hostClass, known.method, names, &entry_);
+    };
+    if (!isImmutable_) hostClass->addSuperClass(immutableName);
+    for (const metamodel::Class* above : entry_.superclasses)
+      hostClass->addSuperClass(scriptName(*above, isImmutable_ ? "Immutable" : ""));
+    if (isImmutable_) {
+      addAll(firstImmutable);
+      for (const metamodel::Property& property : entry_.properties) {
+        if (property.isWithdrawn) hostClass->withdrawProperty(property.name);
+        if (!property.isMetaOnly) hostClass->addProperty(makeProperty(property));
+      }
+      HobsExtensionsRegistry::instance().executeNonConstCallbacks(mutableName, hostClass, client);
+      addAll(lastImmutable);
+    } else {
+      if (entry_.creation == metamodel::concrete) addConstructors(*hostClass, entry_);
+      addAll(firstMutable);
+      addQueries(*hostClass, entry_);
+      addAll(lastMutable);
     }
-    HobsExtensionsRegistry::instance().executeNonConstCallbacks(names.at(mutableView), hostClass,
-                                                                client);
-    addClassMethods(*hostClass, lastImmutable, entry_, names);
   }
-};
 
-/// The mutable view inherits the properties of the immutable one.
-class MutableWrapper final : public ViewWrapper {
- public:
-  using ViewWrapper::ViewWrapper;
-
-  void initializeClass(hobs::HOBClass* hostClass, const hobs::HOBClient*) override {
-    const Vocabulary names = vocabulary(false);
-    hostClass->addSuperClass(names.at(immutableView));
-    declareSuperclasses(*hostClass, "");
-    if (entry_.creation == metamodel::concrete) addConstructors(*hostClass, entry_);
-    addClassMethods(*hostClass, firstMutable, entry_, names);
-    addQueries(*hostClass, entry_);
-    addClassMethods(*hostClass, lastMutable, entry_, names);
-  }
+ private:
+  const metamodel::Class& entry_;
+  const bool isImmutable_;
 };
 
 /// Each meta-property object has an identity of its own, which is deleted with it.
@@ -300,8 +278,8 @@ class MetaPropertyWrapper final : public hobs::factory::HobsFactoryClassInfo {
 void registerClasses(hobs::HOBPackage* package, const metamodel::Class& entry) {
   if (!package) return;
   const std::string name(entry.name), immutableName = "Immutable" + name;
-  package->addClass(std::make_unique<ImmutableWrapper>(entry, immutableName));
-  package->addClass(std::make_unique<MutableWrapper>(entry, name));
+  package->addClass(std::make_unique<ViewWrapper>(entry, immutableName, true));
+  package->addClass(std::make_unique<ViewWrapper>(entry, name, false));
   package->addClass(std::make_unique<MetaPropertyWrapper>(entry, name + "MetaProperty"));
 
   for (Collection collection : collections) {

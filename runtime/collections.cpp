@@ -42,17 +42,13 @@ Iterator& checkIterator(Iterator* iterator, const metamodel::Type& type) {
 }
 
 template <>
-struct Unbox<Sequence&> {
-  static Sequence& from(const Invoker& invoker, HOBValue value) {
-    return checkSequence(cast<Sequence>(unboxObject(value)), elementTypeOf(invoker).type);
-  }
-};
+Sequence& unbox(const Invoker& invoker, Arguments& left) {
+  return checkSequence(unbox<Sequence*>(invoker, left), elementTypeOf(invoker).type);
+}
 template <>
-struct Unbox<Iterator&> {
-  static Iterator& from(const Invoker& invoker, HOBValue value) {
-    return checkIterator(cast<Iterator>(unboxObject(value)), elementTypeOf(invoker).type);
-  }
-};
+Iterator& unbox(const Invoker& invoker, Arguments& left) {
+  return checkIterator(unbox<Iterator*>(invoker, left), elementTypeOf(invoker).type);
+}
 
 namespace {
 

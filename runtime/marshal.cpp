@@ -66,9 +66,8 @@ Element* unboxReference(HOBValue value) {
 hobs::Name typeNameOf(const metamodel::Type& type) {
   switch (type.kind) {
     case metamodel::ValueKind::Reference:
-      return scriptName(*type.classEntry);
     case metamodel::ValueKind::Enumeration:
-      return scriptName(*type.enumeration);
+      return scriptName(type);
     case metamodel::ValueKind::Boolean:
       return "logical scalar";
     case metamodel::ValueKind::Integer:

@@ -90,52 +90,41 @@ inline HOBValue boxNumber(Word word) {
 /// signatures.
 using Arguments = std::span<const HOBValue>;
 
-// `Unbox<P>::from` makes a function's parameter of type P from an argument of the call.
+/// Makes a function's next parameter from the arguments that are left. A pointer is null if the
+/// object is of another class.
 template <class Parameter>
-struct Unbox;
-template <>
-struct Unbox<HOBValue> {
-  static HOBValue from(const Invoker&, HOBValue value) { return value; }
-};
-template <>
-struct Unbox<int> {
-  static int from(const Invoker&, HOBValue value) { return value.integer(); }
-};
-template <>
-struct Unbox<std::u16string_view> {
-  static std::u16string_view from(const Invoker&, HOBValue value) {
-    return matrix::get_ustring(value.array());
+Parameter unbox(const Invoker&, Arguments& left) {
+  if constexpr (std::same_as<Parameter, Arguments>) {
+    return left;
+  } else {
+    const HOBValue value = left.front();
+    left = left.subspan(1);
+    if constexpr (std::same_as<Parameter, HOBValue>)
+      return value;
+    else if constexpr (std::same_as<Parameter, int>)
+      return value.integer();
+    else if constexpr (std::same_as<Parameter, std::u16string_view>)
+      return matrix::get_ustring(value.array());
+    else if constexpr (std::same_as<Parameter, Element&>)
+      return unboxElement(unboxObject(value));
+    else if constexpr (std::same_as<Parameter, ReferenceCountingIntf*>)
+      return unboxObject(value);
+    else
+      return cast<std::remove_pointer_t<Parameter>>(unboxObject(value));
   }
-};
-template <>
-struct Unbox<ReferenceCountingIntf*> {
-  static ReferenceCountingIntf* from(const Invoker&, HOBValue value) { return unboxObject(value); }
-};
-/// Null if the object is no `T`.
-template <std::derived_from<ReferenceCountingIntf> T>
-struct Unbox<T*> {
-  static T* from(const Invoker&, HOBValue value) { return cast<T>(unboxObject(value)); }
-};
-template <>
-struct Unbox<Element&> {
-  static Element& from(const Invoker&, HOBValue value) { return unboxElement(unboxObject(value)); }
-};
+}
 
-// Turns a function's result into a host value.
-inline HOBValue box(HOBValue result, const Invoker&) {
-  return result;
-}
-inline HOBValue box(bool result, const Invoker&) {
-  return HOBValue::of(result);
-}
-inline HOBValue box(int result, const Invoker&) {
-  return HOBValue::of(result);
-}
-inline HOBValue box(const std::u16string& result, const Invoker&) {
-  return HOBValue::of(hvCreateString_UTF16(result));
-}
-inline HOBValue box(const View& result, const Invoker& invoker) {
-  return announceObjectBinding(result, invoker.resultType);
+/// A function's result as a host value.
+template <class Result>
+HOBValue box(const Invoker& invoker, const Result& result) {
+  if constexpr (std::same_as<Result, HOBValue>)
+    return result;
+  else if constexpr (std::same_as<Result, View>)
+    return announceObjectBinding(result, invoker.resultType);
+  else if constexpr (std::same_as<Result, std::u16string>)
+    return HOBValue::of(hvCreateString_UTF16(result));
+  else
+    return HOBValue::of(result);
 }
 
 template <auto function>
@@ -147,28 +136,14 @@ template <class Result, class... Parameters, Result (*function)(const Invoker&, 
 struct Adapter<function> {
   static void invoke(const Invoker& invoker, const hobs::HOBClient*, int& resultCount,
                      HOBValue* results, int argumentCount, const HOBValue* arguments) {
-    call(invoker, resultCount, results, {arguments, static_cast<std::size_t>(argumentCount)},
-         std::index_sequence_for<Parameters...>());
-  }
-
- private:
-  template <class Parameter>
-  static Parameter convert(const Invoker& invoker, Arguments arguments, std::size_t place) {
-    if constexpr (std::is_same_v<Parameter, Arguments>)
-      return arguments.subspan(place);
-    else
-      return Unbox<Parameter>::from(invoker, arguments[place]);
-  }
-
-  template <std::size_t... places>
-  static void call(const Invoker& invoker, int& resultCount, HOBValue* results,
-                   [[maybe_unused]] Arguments arguments, std::index_sequence<places...>) {
+    [[maybe_unused]] Arguments left(arguments, static_cast<std::size_t>(argumentCount));
     // Braces, as they convert the arguments from left to right.
-    std::tuple<Parameters...> converted{convert<Parameters>(invoker, arguments, places)...};
+    std::tuple<const Invoker&, Parameters...> converted{invoker,
+                                                        unbox<Parameters>(invoker, left)...};
     if constexpr (std::is_void_v<Result>) {
-      function(invoker, std::get<places>(std::move(converted))...);
+      std::apply(function, std::move(converted));
     } else {
-      results[0] = box(function(invoker, std::get<places>(std::move(converted))...), invoker);
+      results[0] = box(invoker, std::apply(function, std::move(converted)));
       if (resultCount == 0) resultCount = 1;
     }
   }

@@ -1,7 +1,6 @@
 #include "runtime/properties.h"
 
 #include <cmath>
-#include <limits>
 
 #include "platform/host/class.h"
 #include "platform/host/describe.h"
@@ -115,9 +114,7 @@ Word unboxOptionalPrimitive(ValueKind kind, const hvArray* array) {
         "Too many elements: one value was expected");
   if (kind == ValueKind::Real) return number;
   if (kind == ValueKind::Boolean && !std::isnan(number)) return number != 0;
-  using Limits = std::numeric_limits<std::int32_t>;
-  if (kind == ValueKind::Boolean || number != std::trunc(number) || number < Limits::min() ||
-      number > Limits::max())
+  if (kind == ValueKind::Boolean || !hobs::isWhole(number))
     throw Exception("It can't hold " + hobs::describe(number));
   return static_cast<std::int32_t>(number);
 }

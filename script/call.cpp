@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <limits>
 #include <string>
 
 #include "platform/host/describe.h"
@@ -45,12 +44,8 @@ bool fits(Name declared, const Value& value) {
       return value.isNumber() && !std::isnan(value.number());
     case Form::Real:
       return value.isNumber();
-    case Form::Integer: {
-      if (!value.isNumber()) return false;
-      using Limits = std::numeric_limits<std::int32_t>;
-      const double number = value.number();
-      return number == std::trunc(number) && number >= Limits::min() && number <= Limits::max();
-    }
+    case Form::Integer:
+      return value.isNumber() && isWhole(value.number());
     case Form::Text:
       return value.isText();
     case Form::Object: {
@@ -80,12 +75,8 @@ HOBValue hostValueFor(Form form, const Value& value) {
 
 bool accepts(const Overload& method, bool hasReceiver, std::span<const Value> given) {
   if (method.signature->self && !hasReceiver) return false;
-  const auto& types = method.signature->arguments;
-  const auto arguments = argumentsOf(method, hasReceiver, given);
-  if (arguments.size() != types.size()) return false;
-  for (std::size_t i = 0; i < arguments.size(); ++i)
-    if (!fits(types[i], arguments[i])) return false;
-  return true;
+  return std::ranges::equal(method.signature->arguments, argumentsOf(method, hasReceiver, given),
+                            fits);
 }
 
 const Overload& choose(const Overloads& methods, bool hasReceiver, std::span<const Value> given) {

@@ -60,7 +60,7 @@ bool areEqual(const Value& one, const Value& other) {
   if (!one.isObject() || !other.isObject()) return orderOf(one, other) == 0;
   if (identityOf(one) == identityOf(other)) return true;
   if (one.isList() && other.isList())
-    return std::equal(one.begin(), one.end(), other.begin(), other.end());
+    return std::equal(one.begin(Line::current), one.end(), other.begin(Line::current), other.end());
   if (!one.asObject() || !other.asObject()) return false;
   if (&one.object().getClass() == &other.object().getClass()) return Value::ask(eq, {one, other});
   // Literals of two enumerations can't be equal: an error.

@@ -1,7 +1,7 @@
 #include "script/value.h"
 
 #include <algorithm>
-#include <cmath>
+#include <cstring>
 
 #include "platform/host/describe.h"
 #include "platform/host/package.h"
@@ -10,29 +10,22 @@
 
 namespace hobs {
 
-namespace {
-
-[[noreturn]] void throwNoProperty(const HOBClass& hostClass, Name name) {
-  std::string message = "'" + std::string(hostClass.getClassName().text()) + "' has no property '" +
-                        std::string(name.text()) + "'";
-  if (!hostClass.findMethods(name).empty()) throw Error(message + ", but a method of that name");
+void Member::findProperty(const HOBInterface& object) const {
+  const HOBClass& hostClass = object.getClass();
+  if (const HOBPropInfo* found = hostClass.findProperty(name_)) {
+    property_ = {found, found->getDataType().form()};
+    propertyClass_ = hostClass.serial();
+    return;
+  }
+  const std::string name(name_.text()), className(hostClass.getClassName().text());
+  if (!object.getNativeObject())
+    throw Error("There is nothing to have a '" + name + "', but a null " + className);
+  const std::string message = "'" + className + "' has no property '" + name + "'";
+  if (!hostClass.findMethods(name_).empty()) throw Error(message + ", but a method of that name");
   std::vector<std::string_view> names;
   for (const HOBPropInfo* property : hostClass.allProperties())
     names.push_back(property->getName());
-  throw Error(message + suggest(name.text(), names, names));
-}
-
-}  // namespace
-
-void Member::findProperty(const HOBInterface& object) const {
-  const HOBClass& hostClass = object.getClass();
-  const HOBPropInfo* found = hostClass.findProperty(name_);
-  if (!found && !object.getNativeObject())
-    throw Error("There is nothing to have a '" + std::string(name_.text()) + "', but a null " +
-                std::string(hostClass.getClassName().text()));
-  if (!found) throwNoProperty(hostClass, name_);
-  property_ = {found, found->getDataType().form()};
-  propertyClass_ = hostClass.serial();
+  throw Error(message + suggest(name, names, names));
 }
 
 void Member::findMethods(const HOBClass& hostClass) const {
@@ -106,7 +99,11 @@ bool Value::isList() const {
 }
 
 int Value::size(const Line& line) const {
-  Line::current = line;
+  // An algorithm calls this in a header of the C++ library, whose line tells nothing.
+  if (line.file && std::strstr(line.file, "/include/c++/"))
+    noteLine(*this, *this);
+  else
+    Line::current = line;
   const Value size = ask(sizeOfList, {*this});
   if (!size.isNumber()) throwUnexpected("A list");
   return static_cast<int>(size.number());
@@ -126,8 +123,7 @@ double Value::numberInArray(const Line& line) const {
 }
 
 double Value::wholeNumber(int digits, bool isSigned) const {
-  const double whole = number(Line::current), limit = std::ldexp(1, digits);
-  if (whole == std::trunc(whole) && whole < limit && whole >= (isSigned ? -limit : 0)) return whole;
+  if (const double whole = number(Line::current); isWhole(whole, digits, isSigned)) return whole;
   throwUnexpected("A whole number that fits");
 }
 

@@ -96,6 +96,7 @@ class Member {
 struct ClassName : std::string_view {
   operator std::string() const { return std::string(begin(), end()); }
   friend bool operator==(ClassName name, std::string_view text);
+  friend bool operator==(ClassName, ClassName) = default;
 };
 
 /// What a variable of a script holds: a number, a logical, a text, an object, or nothing.

@@ -248,6 +248,15 @@ TEST_F(OutOfMemoryInAHost, CreatingAnElement) {
 
 class OutOfMemoryInAModel : public Script {};
 
+TEST_F(OutOfMemoryInAModel, DescribingAnElement) {
+  const Value package = create("commonPackage", "a name with memory of its own");
+  failEachAllocation([&] {
+    const auto arrays = hobs::liveArrays;
+    tryCall([&] { package.describe(); });
+    EXPECT_EQ(hobs::liveArrays, arrays);
+  });
+}
+
 TEST_F(OutOfMemoryInAModel, WritingAText) {
   for (const auto& [property, before] : {std::pair{"Name", "Parts"}, {"category", ""}})
     failEachAllocation([&, property = property, before = before] {

@@ -67,6 +67,8 @@ TEST(Hosts, WhatOutlivesItsHostCanOnlyBeDropped) {
   const Value package = newPackage(*host), packages = Value::array({package, package});
   EXPECT_EQ(package.call(isValid), true);
   auto place = package[name];
+  const Value model = host->call(root + "Factory.createNewModel");
+  const auto unset = host->call(root + "manifest.ResourceGroup", model)["MemUsage"];
   host.reset();
   EXPECT_EQ(place, "Parts");
 
@@ -74,7 +76,7 @@ TEST(Hosts, WhatOutlivesItsHostCanOnlyBeDropped) {
       [&] { package[name].text(); },   [&] { package[name] = "x"; },
       [&] { package.call(isValid); },  [&] { packages.call(isValid); },
       [&] { std::move(place) = "x"; }, [&] { package.isNull(); },
-      [&] { package.describe(); },
+      [&] { package.describe(); },     [&] { unset.number(); },
   };
   const auto expectErrors = [&] {
     for (const auto& use : uses) EXPECT_ERROR(use(), "host has been closed");

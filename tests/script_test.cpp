@@ -30,6 +30,13 @@ TEST_F(Script, AnErrorSaysWhereInTheScriptItHappened) {
   EXPECT_ERROR("x" + package["Owner"], line(__LINE__) + "'Owner' of");
   EXPECT_ERROR(int(package["Name"]), line(__LINE__) + "A number");
   EXPECT_ERROR(package.begin(), line(__LINE__) + "A list");
+  EXPECT_ERROR(std::ranges::distance(package), line(__LINE__ - 1) + "Here or later: A list");
+  EXPECT_ERROR(std::ranges::distance(package["Name"]), line(__LINE__) + "A list");
+  const Value irvs = call("behavior.SequenceOfIrvKind.make", model);
+  const Value reads = call("behavior.SequenceOfDataAccessKind.make", model);
+  irvs.call("append", call("behavior.IrvKind.Implicit"));
+  reads.call("append", call("behavior.DataAccessKind.ImplicitRead"));
+  EXPECT_ERROR(irvs == reads, line(__LINE__ - 1) + "Here or later: To compare");
   EXPECT_ERROR(hobs::Host(ORVANTA_MODULE), line(__LINE__) + "There is a host already");
   // It stands there once, however many places the error went through.
   const Value group = create("commonModeDeclarationGroup");

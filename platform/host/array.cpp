@@ -1,5 +1,6 @@
 #include "platform/host/array.h"
 
+#include <cmath>
 #include <cstring>
 #include <new>
 
@@ -104,6 +105,11 @@ void setNumberAt(hvArray* array, std::size_t index, double number) {
   withNumbers(array, [=](auto* numbers) {
     numbers[index] = static_cast<std::remove_pointer_t<decltype(numbers)>>(number);
   });
+}
+
+bool isWhole(double number, int digits, bool isSigned) {
+  const double limit = std::ldexp(1, digits);
+  return number == std::trunc(number) && number < limit && number >= (isSigned ? -limit : 0);
 }
 
 }  // namespace hobs

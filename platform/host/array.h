@@ -61,5 +61,7 @@ void releaseMemory(hvArray* array) noexcept;
 /// The number at the index; an error if the array's elements are no numbers.
 double numberAt(const hvArray* array, std::size_t index);
 void setNumberAt(hvArray* array, std::size_t index, double number);
+/// Whether an integer of so many binary digits, besides its sign, can hold the number.
+bool isWhole(double number, int digits = 31, bool isSigned = true);
 
 }  // namespace hobs

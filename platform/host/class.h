@@ -79,8 +79,8 @@ class HOBClass {
     std::vector<const HOBClass*> lineage;
     Overloads constructors;
     // Caches of `findMethods` and `findProperty`.
-    mutable std::unordered_map<Name, Overloads> foundMethods;
-    mutable std::unordered_map<Name, const HOBPropInfo*> foundProperties;
+    std::unordered_map<Name, Overloads> foundMethods;
+    std::unordered_map<Name, const HOBPropInfo*> foundProperties;
   };
 
   void initialize();

@@ -1,5 +1,6 @@
 #include "platform/host/describe.h"
 
+#include <memory>
 #include <sstream>
 
 #include "platform/host/class.h"
@@ -45,12 +46,14 @@ std::string nameOf(HOBInterface& object) {
   if (!object.getNativeObject() || !property || property->getDataType().form() != Form::Text)
     return {};
   try {
-    return withHostErrors([&] {
-      const HOBValue name = property->getValue(&object);
-      const std::u16string_view text = matrix::get_ustring(name.array());
-      const std::string quoted = text.empty() ? "" : " " + quote(text);
-      property->releaseValue(&object, name);
-      return quoted;
+    return withHostErrors([&]() -> std::string {
+      const auto release = [&](hvArray* name) {
+        property->releaseValue(&object, HOBValue::of(name));
+      };
+      const std::unique_ptr<hvArray, decltype(release)> name(property->getValue(&object).array(),
+                                                             release);
+      const std::u16string_view text = matrix::get_ustring(name.get());
+      return text.empty() ? "" : " " + quote(text);
     });
   } catch (const Error&) {
     // The object has been destroyed, and its name with it.

@@ -14,8 +14,8 @@ std::string withoutNul(std::string text);
 struct Line {
   const char* file = nullptr;
   int number = 0;
-  /// Whether the script may have gone on to a later line. An `int`, as a `Line` is then copied in one
-  /// piece: with a `bool`, reading a property takes a third longer.
+  /// Whether the script may have gone on to a later line. An `int`, as a `Line` is then copied in
+  /// one piece: with a `bool`, reading a property takes a third longer.
   int isPassed = false;
 
   /// As a default argument, this is where the call is written.

@@ -90,17 +90,14 @@ std::string_view findNearest(std::string_view name, const std::vector<std::strin
 
 }  // namespace
 
-std::string suggest(std::string_view name, const std::vector<std::string_view>& known) {
-  const std::string_view nearest = findNearest(name, known);
-  return nearest.empty() ? "" : ". Did you mean '" + std::string(nearest) + "'?";
-}
-
 std::string suggest(std::string_view name, const std::vector<std::string_view>& known,
                     const std::vector<std::string_view>& listed) {
-  std::string text = suggest(name, known);
-  if (!text.empty() || listed.size() > 50) return text;
-  for (std::string_view other : listed)
-    text.append(text.empty() ? ". There are " : ", ").append(other);
+  const std::string_view nearest = findNearest(name, known);
+  if (!nearest.empty()) return ". Did you mean '" + std::string(nearest) + "'?";
+  std::string text;
+  if (listed.size() <= 50)
+    for (std::string_view other : listed)
+      text.append(text.empty() ? ". There are " : ", ").append(other);
   return text;
 }
 

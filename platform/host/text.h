@@ -16,12 +16,10 @@ std::u16string toUtf16(std::string_view text);
 std::string toText(double value);
 
 // What messages add for a name that doesn't exist. Names may have packages before them.
-/// ". Did you mean 'port.ClientPort'?", or empty if no known name is near.
-std::string suggest(std::string_view name, const std::vector<std::string_view>& known);
-/// The same. If no known name is near, ". There are Implicit, Explicit": all listed names, unless
-/// they are more than people read.
+/// ". Did you mean 'port.ClientPort'?" If no known name is near, ". There are Implicit, Explicit":
+/// all listed names, unless they are more than people read; or empty.
 std::string suggest(std::string_view name, const std::vector<std::string_view>& known,
-                    const std::vector<std::string_view>& listed);
+                    const std::vector<std::string_view>& listed = {});
 /// For a text that was given in the place of a literal: how to get the literal.
 std::string suggestLiteral(std::string_view text, std::string_view enumeration,
                            const std::vector<std::string_view>& literals);

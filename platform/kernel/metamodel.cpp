@@ -13,18 +13,6 @@ namespace {
 
 std::vector<const metamodel::PackageTable*> knownPackages;
 
-const void* entryOf(const metamodel::Type& type) {
-  return type.classEntry ? static_cast<const void*>(type.classEntry) : type.enumeration;
-}
-
-template <class Entry>
-std::string nameIn(const metamodel::PackageTable& package, const Entry& entry,
-                   std::string_view before, std::string_view after) {
-  std::string name;
-  name.reserve(package.name.size() + 1 + before.size() + entry.name.size() + after.size());
-  return name.append(package.name).append(".").append(before).append(entry.name).append(after);
-}
-
 }  // namespace
 
 Metamodel::Metamodel(std::span<const metamodel::PackageTable* const> packages)
@@ -38,13 +26,6 @@ Metamodel::~Metamodel() {
     for (const metamodel::Type& type : package->types)
       if (type.classEntry) Shape::forget(*type.classEntry);
   }
-}
-
-const metamodel::PackageTable& Metamodel::packageOf(const void* entry, std::string_view name) {
-  for (const metamodel::PackageTable* package : knownPackages)
-    for (const metamodel::Type& type : package->types)
-      if (entryOf(type) == entry) return *package;
-  throw Exception("'" + std::string(name) + "' is not in its package's list of types");
 }
 
 const metamodel::Class* Metamodel::findClass(std::string_view name) {
@@ -68,14 +49,14 @@ std::string Metamodel::suggestClass(std::string_view name) {
   return hobs::suggest(name, {names.begin(), names.end()});
 }
 
-std::string scriptName(const metamodel::Class& entry, std::string_view before,
+std::string scriptName(const metamodel::Type& type, std::string_view before,
                        std::string_view after) {
-  return nameIn(Metamodel::packageOf(&entry, entry.name), entry, before, after);
-}
-
-std::string scriptName(const metamodel::Enumeration& entry, std::string_view before,
-                       std::string_view after) {
-  return nameIn(Metamodel::packageOf(&entry, entry.name), entry, before, after);
+  const std::string_view name = type.classEntry ? type.classEntry->name : type.enumeration->name;
+  for (const metamodel::PackageTable* package : knownPackages)
+    for (const metamodel::Type& known : package->types)
+      if (known.classEntry == type.classEntry && known.enumeration == type.enumeration)
+        return std::string(package->name).append(".").append(before).append(name).append(after);
+  throw Exception("'" + std::string(name) + "' is not in its package's list of types");
 }
 
 }  // namespace K2T

@@ -16,9 +16,6 @@ class Metamodel {
   Metamodel(const Metamodel&) = delete;
   Metamodel& operator=(const Metamodel&) = delete;
 
-  /// The package that lists the class or enumeration at this address. An error with `name` if there
-  /// is none.
-  static const metamodel::PackageTable& packageOf(const void* entry, std::string_view name);
   /// The class of this script name, in which only the last package is needed: "port.Port". Null if
   /// there is none.
   static const metamodel::Class* findClass(std::string_view name);
@@ -30,10 +27,9 @@ class Metamodel {
   std::span<const metamodel::PackageTable* const> packages_;
 };
 
-/// The script name of a class or enumeration, with `before` and `after` around the last part.
-std::string scriptName(const metamodel::Class& entry, std::string_view before = "",
-                       std::string_view after = "");
-std::string scriptName(const metamodel::Enumeration& entry, std::string_view before = "",
+/// The script name of a class or enumeration, with `before` and `after` around the last part. An
+/// error if its package doesn't list it.
+std::string scriptName(const metamodel::Type& type, std::string_view before = "",
                        std::string_view after = "");
 
 }  // namespace K2T

@@ -197,16 +197,16 @@ int Sequence::move(int from, int before) {
   values_.insert(before, values_[from]);
   adjustIterators(before, before, 1);
   if (from >= before) ++from;
-  for (Iterator* known = iterators_; known; known = known->nextThere_)
-    if (known->spot_.place == from) known->spot_.place = before;
+  for (Iterator& known : iterators_)
+    if (known.spot_.place == from) known.spot_.place = before;
   adjustIterators(from, from + 1, 0);
   values_.erase(from, from + 1);
   return from < before ? before - 1 : before;
 }
 
 void Sequence::adjustIterators(int first, int last, int count) noexcept {
-  for (Iterator* next = iterators_; next;) {
-    Iterator& known = *std::exchange(next, next->nextThere_);
+  for (auto next = iterators_.begin(); next != iterators_.end();) {
+    Iterator& known = *next++;
     if (known.spot_.place >= last) {
       known.spot_.place += count - (last - first);
     } else if (known.spot_.place >= first) {
@@ -329,23 +329,14 @@ void Sequence::clear() {
   remove(0, values_.size());
 }
 
-Iterator::~Iterator() {
-  leave();
-}
-
 void Iterator::stand(const Sequence::Spot& spot) noexcept {
   leave();
   spot_ = spot;
-  if (!spot.sequence) return;
-  nextThere_ = std::exchange(spot.sequence->iterators_, this);
-  if (nextThere_) nextThere_->previousThere_ = this;
+  if (spot.sequence) spot.sequence->iterators_.push_front(*this);
 }
 
 void Iterator::leave() noexcept {
-  if (!spot_.sequence) return;
-  (previousThere_ ? previousThere_->nextThere_ : spot_.sequence->iterators_) = nextThere_;
-  if (nextThere_) nextThere_->previousThere_ = previousThere_;
-  previousThere_ = nextThere_ = nullptr;
+  unlink();
   spot_ = {};
 }
 

@@ -1,6 +1,8 @@
 // Ordered collections of elements, literals or texts, and the iterators that walk them.
 #pragma once
 
+#include <boost/intrusive/list.hpp>
+
 #include "metamodel/property.h"
 #include "platform/kernel/element.h"
 #include "platform/kernel/object.h"
@@ -10,6 +12,9 @@
 namespace K2T {
 
 class Iterator;
+/// Links the iterators that stand at values of one sequence.
+using IteratorLink =
+    boost::intrusive::list_base_hook<boost::intrusive::link_mode<boost::intrusive::auto_unlink>>;
 
 /// A sequence of values. There are three kinds:
 ///
@@ -111,19 +116,21 @@ class Sequence final : public ReferenceCountingIntf {
   /// The slots whose values a derived sequence shows, a bit each.
   const std::uint64_t sources_ = 0;
   Words values_;
-  Iterator* iterators_ = nullptr;
+  boost::intrusive::list<Iterator, boost::intrusive::base_hook<IteratorLink>,
+                         boost::intrusive::constant_time_size<false>>
+      iterators_;
 };
 
 /// A place in a sequence, which the iterator keeps alive. It stays at its value while other values
 /// come and go, and is lost when its value leaves. At the end it stays at the end.
-class Iterator final : public ReferenceCountingIntf {
+class Iterator final : public ReferenceCountingIntf, public IteratorLink {
  public:
   static constexpr Kind theKind = Kind::Iterator;
 
   /// An iterator at the end.
   explicit Iterator(Sequence& sequence) noexcept
       : ReferenceCountingIntf(theKind), sequence_(&sequence) {}
-  ~Iterator() override;
+  ~Iterator() override { leave(); }
 
   Sequence& sequence() const { return *sequence_; }
   /// Another iterator at the same place.
@@ -148,9 +155,6 @@ class Iterator final : public ReferenceCountingIntf {
   /// The value that the iterator stands at; empty at the end, or if the iterator is lost.
   Sequence::Spot spot_;
   bool isLost_ = false;
-  // Links the iterators that stand at values of one sequence.
-  Iterator* previousThere_ = nullptr;
-  Iterator* nextThere_ = nullptr;
 };
 
 }  // namespace K2T
