@@ -211,6 +211,8 @@ class Value {
   /// The value for messages: "the number 5", "a K2T.Model".
   std::string describe() const;
 
+  // For the host and the operators.
+
   Form form() const {
     if (property_) lookAtProperty();
     return form_;
@@ -291,8 +293,7 @@ class Property : public Value {
     std::move(*this) = Value(given);
   }
   template <class Given>
-  void operator=(const Given&) const& =
-      delete;  // Write `object["Name"] = ...`, or `Value` for `auto`.
+  void operator=(const Given&) & = delete;  // Write `object["Name"] = ...`, or `Value` for `auto`.
 
  private:
   friend class Value;
@@ -332,8 +333,7 @@ class Walk : public boost::stl_interfaces::proxy_iterator_interface<Walk, std::f
     return *this;
   }
   using iterator_interface::operator++;
-  friend int operator-(const Walk&,
-                       const Walk&) = delete;  // Sort a `std::vector<Value>` of the list.
+  friend int operator-(const Walk&, const Walk&) = delete;  // Sort a `std::vector<Value>`.
   bool operator==(const Walk& other) const {
     return values_ ? other.values_ && next_ == other.next_ : !other.values_;
   }
