@@ -20,7 +20,7 @@ namespace {
 /// Which allocation of the call fails, counted from 1, and whether all after it fail too.
 int failing = 0;
 bool isForGood = false;
-/// Whether the call came as far as that.
+/// Whether the call got to the allocation that fails.
 bool hasFailed = false;
 
 /// How many allocations there are up to the next one that fails; 0 while memory is plentiful.
@@ -32,7 +32,7 @@ bool mustFail() {
   return hasFailed = true;
 }
 
-/// The library function that this program's own one stands before.
+/// The library's function of this name, which this program replaces with its own.
 template <class Function>
 Function* next(const char* name) {
   return reinterpret_cast<Function*>(dlsym(RTLD_NEXT, name));
@@ -62,8 +62,9 @@ void* qvAllocateZeroed(std::size_t size) {
 }
 
 #ifdef __clang__
-// Its sanitizer has no operator for `next` to find, so the C++ library's stands in. What that one
-// allocates, the sanitizer would not let its own `operator delete` free.
+// clang's address sanitizer has no `operator new` for `next` to find, so the C++ library's is used.
+// Without this option, the sanitizer would refuse to free that memory with its own `operator
+// delete`.
 extern "C" const char* __asan_default_options() {
   return "alloc_dealloc_mismatch=0";
 }
@@ -73,7 +74,7 @@ namespace {
 
 using Work = std::function<void()>;
 
-/// Repeats a test for each allocation of the call that it tries.
+/// Runs the test once for each allocation in its `tryCall`, which then fails.
 void failEachAllocation(const Work& test) {
   for (bool forGood : {false, true}) {
     isForGood = forGood;
@@ -87,12 +88,12 @@ void failEachAllocation(const Work& test) {
   }
 }
 
-/// Makes the call while an allocation fails. If that stops it, nothing is left of it, and the same
-/// call works afterwards.
+/// Makes the call while allocation number `failing` fails. If the call throws, none of its objects
+/// may be left, and the same call must then work.
 void tryCall(const Work& call, const Work& expectUnchanged = {}) {
   const auto objects = K2T::ReferenceCountingIntf::live;
   const auto arrays = hobs::liveArrays;
-  // What lies ready would hide failures.
+  // Blocks kept in the pool would be used without an allocation that can fail.
   hobs::Pool::clear();
   countdown = failing;
   try {

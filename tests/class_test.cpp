@@ -106,7 +106,8 @@ TEST_F(Script, AnElementIsValidInItsOwnModelOnly) {
   EXPECT_EQ(foreign.call("getMetaType"), package.call("getMetaType"));
   EXPECT_FALSE(package.call("asDeviant", call("Factory.createNewModel")) == foreign);
 
-  // It still stands for the same element when that one is gone.
+  // An element seen from another model keeps its memory after it is destroyed, so no new element is
+  // taken for it.
   Value gone = create("commonPackage");
   const Value seen = gone.call("asDeviant", otherModel);
   gone.call("destroy");
@@ -144,7 +145,7 @@ TEST_F(Script, OtherLibrariesCanAddMembersToAClass) {
     extend(added, client);
     while (more.size() < 4) more.push_back(registry.add(name, extend));
   });
-  // This one has gone before anything could call it.
+  // The pointer to this callback is dropped at once, so the callback must never run.
   static_cast<void>(
       registry.add(name, [](hobs::HOBClass*, const hobs::HOBClient*) { ADD_FAILURE(); }));
   create("commonSymbolProps");

@@ -112,7 +112,7 @@ methods
       {"RunableEntity", ". Did you mean 'RunnableEntity'?\n"},
       {"QueueLenght", ". Did you mean 'QueueLength'?\n"},
       {"RunnableEntity", "The standard's RunnableEntity is called behavior.Runnable\n"},
-      // As files spell it.
+      // Names as ARXML files spell them.
       {"SERVICE-SW-COMPONENT-TYPE", "component.AtomicComponent, whose Kind is Service\n"},
       {"TARGET-DATA-PROTOTYPE-REF", "TargetDataPrototype is called DataElements\n"},
       {"CLIENT-SERVER-INTERFACE", "class Kestrix.metamodel.orvanta.interface.ClientServer"},

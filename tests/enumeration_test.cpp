@@ -42,7 +42,7 @@ TEST_F(Script, AnEnumerationKnowsItsTypeAndPrintsItsLiterals) {
   EXPECT_ERROR(call("behavior.IrvKind.fromString", 1), "No 'fromString' takes (the number 1)");
   EXPECT_ERROR(literal.call("eq", call("common.ArxmlFilePackagingKind.Modular")),
                "No 'eq' takes (a Kestrix.metamodel.orvanta.common.ArxmlFilePackagingKind)");
-  // An empty literal counts as the first one.
+  // An empty value counts as the first literal.
   EXPECT_EQ(call("behavior.IrvKind.Implicit").call("eq", Value()), true);
 }
 

@@ -17,7 +17,7 @@ auto factoryMethods() {
 
 TEST_F(Script, TheFactoryHasAMethodForEachConstructorInOrder) {
   const auto methods = factoryMethods();
-  // Before and behind them stand four others.
+  // The factory has four other methods before these, and four behind them.
   auto next = methods.begin() + 4;
   for (const hobs::HOBClass* made : publishedClasses())
     for (const hobs::Overload& constructor : made->constructors()) {
@@ -37,7 +37,8 @@ TEST_F(Script, TheFactoryHasAMethodForEachConstructorInOrder) {
   EXPECT_EQ(methods.end() - next, 4);
 }
 
-/// Creates elements of any class with fitting values, and keeps what it made for the next ones.
+/// Makes a fitting value for any declared type. An object is used again until it is a part of an
+/// element.
 class Maker {
  public:
   Maker(hobs::Host& host, const Value& model) : host_(host), model_(model) {}
@@ -130,7 +131,7 @@ TEST_F(Script, EachModelIsFoundUnderAUriOfItsOwn) {
   const std::u16string dropped = kernelObject<K2T::Model>(models[1]).uri();
   models.erase(models.begin() + 1, models.begin() + 3);
   EXPECT_FALSE(K2T::ModelCache::instance().find(dropped));
-  // Somebody else has taken the next one.
+  // Another model takes the URI that the next new model would get.
   std::u16string next = K2T::ModelCache::instance().getNextAvailableModelUri(u"untitled");
   next.back() = next.back() == u'9' ? u'9' : static_cast<char16_t>(next.back() + 1);
   kernelObject<K2T::Model>(model).setUri(next);
@@ -213,7 +214,7 @@ TEST_F(Script, ReadOnlyFactoriesCompareAndConvert) {
   EXPECT_EQ(one.className(), root + "ImmutableFactory");
   EXPECT_EQ(one.call("eq", one), true);
   EXPECT_EQ(one.call("ne", other), true);
-  // Their order is any, but it is one.
+  // Factories may have any order, but of two, exactly one comes first.
   EXPECT_FALSE(one.call("lt", other) == other.call("lt", one));
   EXPECT_EQ(one.call("gt", other), other.call("lt", one));
   EXPECT_EQ(one.call("le", other), one.call("lt", other));

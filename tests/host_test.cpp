@@ -117,7 +117,7 @@ TEST(Hosts, TheErrorOfALookUpOutlivesTheLibraryThatFailed) {
   }
 }
 
-/// Runs when what it is in goes.
+/// Calls `run` when the object that contains this one is destroyed.
 struct Ending {
   ~Ending() {
     if (run) run();
@@ -134,7 +134,8 @@ Gadget& behind(const hobs::HOBInterface& object) {
   return static_cast<Gadget&>(*object.getNativeObject());
 }
 
-/// A property that is the held value, and lends it to whoever reads.
+/// A property whose value is the gadget's `held`. `getValue` returns that array itself, not a copy,
+/// so `releaseValue` does nothing.
 struct Held final : hobs::HOBPropInfo {
   Held(const char* name, hobs::Name type) : name(name), type(type) {}
 
@@ -214,7 +215,7 @@ TEST(Hosts, OtherLibrariesMayKeepAndLendWhatTheyAreGiven) {
       EXPECT_TRUE(gadget.call("nothing").isEmpty());
     }
   }
-  // What they answered was lent, too.
+  // The shared empty array, which `nothing` returned, must not be used for a new array.
   EXPECT_NE(Value::array({1}).asArray(), hvEmptyArray());
 }
 
@@ -239,7 +240,7 @@ TEST(Hosts, ObjectsOutliveTheFailureOfTheirPackage) {
   });
   EXPECT_ERROR(hobs::HOBClass::get("Failing.Missing"), "can't be loaded");
   EXPECT_EQ(made.className(), "Failing.Gadget");
-  // Elsewhere it is no reason for anything.
+  // Errors about names outside the package 'Failing' don't mention its failure.
   for (const char* name : {"Elsewhere.Gadget", "FailingElsewhere.Gadget"})
     EXPECT_STREQ(hobs::HOBPackage::missingError(name, "It is missing").text(), "It is missing");
 }
@@ -286,7 +287,8 @@ TEST(Hosts, ALoadThatFailsHalfWayTakesNothingAndGoesOnTheNextTime) {
   EXPECT_TRUE(shared->findFunction("nothing"));
   EXPECT_EQ(others, 2);
 
-  // All of it once more, and then something else of the same names.
+  // Publishing the same things again changes nothing. Something else under the same name is a
+  // clash.
   shared->addSubPackage(std::make_unique<PartsInfo>());
   addGadget(shared);
   EXPECT_EQ(std::pair(shared->classes().size(), shared->subPackages().size()), std::pair(1ul, 1ul));
@@ -475,7 +477,7 @@ TEST(Hosts, LibrariesMayPublishBeforeTheModule) {
     Host host(NEIGHBOUR);
     hobs::factory::registerHobsPackage(
         name, [](hobs::HOBPackage* package) { package->addClass(std::make_unique<GadgetInfo>()); });
-    // It keeps what it was first to publish, and takes nothing else.
+    // This `AdaptivePort` is published before the module's: it stays, and the module's is left out.
     hobs::factory::registerHobsPackage(orvanta + ".port", {})
         ->addClass(std::make_unique<NamedInfo>("AdaptivePort"));
     library.find<void(hobs::HOBPackage*)>(

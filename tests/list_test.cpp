@@ -109,7 +109,7 @@ TEST_F(Lists, AnIteratorStaysAtItsElementUntilThatOneLeaves) {
     const Value b = it.call("item"), last = kind.list().call("end");
     kind.pushFront("x");
     kind.append("y");
-    // Its neighbours go.
+    // The elements right behind and right before the iterator's element are destroyed.
     const Value behind = it.call("clone");
     behind.call("getNext");
     destroyAt(behind);
@@ -216,7 +216,8 @@ TEST_F(Lists, WhatLeavesAListHasNoHolderAndNoIterator) {
 
 TEST_F(Lists, APartThatIsInTheListMoves) {
   const std::tuple<const char*, int, int, const char*> moves[] = {
-      // Which method, the place it is given, the place of the part before, and what is left.
+      // The method, the place that it is given (0 for none), the place where the part was, and the
+      // order afterwards.
       {"insert", 1, 3, "cabd"}, {"insert", 3, 1, "bcad"},     {"insert", 5, 1, "bcda"},
       {"insert", 2, 2, "abcd"}, {"insert", 4, 2, "acdb"},     {"replace", 2, 2, "abcd"},
       {"append", 0, 2, "acdb"}, {"push_front", 0, 3, "cabd"},
@@ -239,7 +240,7 @@ TEST_F(Lists, APartThatIsInTheListMoves) {
     for (const auto& [it, element] : known) EXPECT_EQ(it.call("item"), element);
   }
 
-  // In a long list, wherever it was.
+  // In a long list, a part also moves from any place to the first.
   const Value list = create("componentAtomicComponent")["ClientPorts"];
   std::vector<Value> parts;
   for (int count = 0; count < 300; ++count) {
@@ -278,7 +279,7 @@ TEST_F(Lists, ALongListIsWhatItsChangesMadeOfIt) {
       const std::ptrdiff_t place = upTo(expected.size() + 1), from = upTo(expected.size());
       const Value part = expected[from];
       if (upTo(3) == 0) {
-        // One that is in the list moves.
+        // A part that the list already has moves.
         expected.erase(expected.begin() + from);
         expected.insert(expected.begin() + std::min(place, std::ssize(expected)), part);
         list.call("insert", place + 1, part);
@@ -302,15 +303,16 @@ TEST_F(Lists, ALongListLosesWhatWasDestroyed) {
   const Value references = create("portPortGroup")["outerPort"];
   std::vector<Value> expected;
   for (int count = 0; count < 600; ++count) expected.push_back(port("ClientPort", ""));
-  // Each is there twice.
+  // Each port is in the list twice.
   for (int time = 0; time < 2; ++time)
     for (const Value& element : expected) references.call("append", element);
   const Value last = references.call("end");
   last.call("getPrev");
-  // Many at a time, few, and one more than a model remembers.
+  // Between two looks at the list, many ports are destroyed, then few, then one more than
+  // `Model::remembered`.
   for (const std::size_t left : {400, 390, 325, 100, 90}) {
     while (expected.size() > left) {
-      // The first one and one in the middle, by turns.
+      // Destroys the first port and one in the middle, by turns.
       const auto size = static_cast<int>(expected.size());
       const auto destroyed = expected.begin() + (size % 2 == 0 ? 0 : size / 2);
       destroyed->call("destroy");
@@ -325,7 +327,7 @@ TEST_F(Lists, ALongListLosesWhatWasDestroyed) {
 
 TEST_F(Lists, AScriptsOwnListKeepsWhatItCollected) {
   const Value found = call("port.SequenceOfPort.make", model);
-  // That the list of an element loses them doesn't matter to it.
+  // `found` keeps destroyed ports, although `references` loses them.
   const Value references = create("portPortGroup")["outerPort"];
   for (const char* name : {"a", "b", "c"}) {
     references.call("append", port("ClientPort", name));

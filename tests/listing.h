@@ -1,4 +1,4 @@
-// What packages publish, as a text that shows people what a change does to it.
+// Lists what packages publish as text, so that a diff shows what a change does to scripts.
 #pragma once
 
 #include <algorithm>
@@ -38,7 +38,8 @@ class Listing {
  private:
   using Name = hobs::Name;
 
-  /// The entry that a script class follows from, and how: "SequenceOf*".
+  /// The class or enumeration that a script class is made for, and the script class's name with *
+  /// for the entry's: "SequenceOf*".
   struct Origin {
     Name entry;
     std::string pattern;
@@ -62,7 +63,8 @@ class Listing {
     return origin = {entry, before + "*" + behind};
   }
 
-  /// A type in a script class of the present entry: * is the entry, and ^ one of its superclasses.
+  /// The short name of a type: "SequenceOf*" if the type is made for the present entry,
+  /// "SequenceOf^" if for one of its superclasses.
   std::string describe(Name type) {
     const Origin& origin = originOf(type);
     std::string pattern = origin.pattern;
@@ -88,7 +90,7 @@ class Listing {
     return line + "\n";
   }
 
-  /// Adds lines unless the last entry with as many superclasses had the same ones.
+  /// Adds the lines, unless the last entry with the same number of superclasses had the same lines.
   void addNews(const std::string& subject, const std::string& lines) {
     const std::size_t count = table_ ? table_->superclasses.size() : 0;
     if (std::string& last = last_[{subject, count}]; last != lines) text_ += last = lines;
@@ -131,7 +133,8 @@ class Listing {
       names.emplace_back(method->getName());
     return names;
   }
-  /// Those that an entry adds, and those that it takes away.
+  /// Lists the meta-properties that the entry adds to those of its superclasses, and the inherited
+  /// ones that it drops.
   void addMetaProperties() {
     const auto all = metaPropertiesOf(*table_);
     std::vector<std::string_view> own = all, gone;
@@ -156,7 +159,7 @@ class Listing {
       "the\n"
       "last entry with as many superclasses has the same.\n";
   std::map<std::string_view, Origin> origins_;
-  /// What was last told of each kind of script class.
+  /// The last lines added, by subject ("SequenceOf*") and number of superclasses.
   std::map<std::pair<std::string, std::size_t>, std::string> last_;
   /// The entry that is being listed, and its table if it is a class.
   Name entry_;

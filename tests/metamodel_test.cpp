@@ -82,13 +82,15 @@ TEST_F(Script, EveryElementHasAHome) {
           return std::ranges::count(held, above) > 0;
         }))
       homeless.append(entry->name).append(" ");
-  // Nothing is made for these two. What derives from them has its home.
+  // No property holds these two classes, which is intended: properties hold the classes derived
+  // from them.
   EXPECT_EQ(homeless, "SystemConstDependentFormula OperationAccess ")
       << "No property holds the others. What stands in packages derives from common::Packageable; "
          "all else needs a property made with `parts`, `onePart` or `optionalPart`";
 }
 
-/// All that stored scripts rely on is in published.txt, where people read what a change does to it.
+/// `tests/published.txt` lists all that stored scripts rely on, so its diff shows what a change
+/// does to them.
 TEST_F(Script, WhatStoredScriptsRelyOnStaysAsItIs) {
   Listing listing;
   const HOBPackage& all = *HOBPackage::find("Kestrix.metamodel.orvanta");

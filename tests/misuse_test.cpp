@@ -23,7 +23,8 @@ using Values = std::vector<Value>;
 struct Line {
   std::string name;
   std::vector<Name> types;
-  /// How many of the values no script can leave out.
+  /// How many values a script can't leave out: the object that the line works on, and the value
+  /// that a property is set to.
   std::size_t fixedCount;
   std::function<Value(const Values&)> run;
 };
@@ -37,11 +38,12 @@ class Misuse : public Script {
     learnToMake();
   }
 
-  /// Runs a line with fitting values, with one of another kind in each place, and with too many and
-  /// too few. Answers whether the fitting ones were taken.
+  /// Runs a line with values that fit, with a wrong value in each place, with one value too many,
+  /// and with one too few. Returns whether the values that fit were accepted.
   bool misuse(const Line& line) {
     const bool isTaken = attempt(line, [](Values&) {}).has_value();
-    // Where hundreds of classes share a method, chance deals the combinations out to them.
+    // Some methods are in hundreds of classes: there, each class tries about one combination in
+    // eight, chosen at random.
     const bool isShared = uses[line.name] > 500;
     for (std::size_t place = 0; place < line.types.size(); ++place)
       for (const auto& make : otherKinds)
@@ -64,7 +66,8 @@ class Misuse : public Script {
     }
     for (const auto& listed : package.classes()) {
       const HOBClass& made = HOBClass::get(listed->getClassName());
-      // Elements and what they hold come first: all else can be made with them.
+      // Constructors and properties go to the front of `lines`: all other objects can be made with
+      // what they return.
       if (!made.constructors().empty())
         for (const HOBClass* declaring : made.lineage())
           for (const auto& property : declaring->properties())
@@ -110,7 +113,8 @@ class Misuse : public Script {
     lines.push_front({name, {className}, 1, read});
   }
 
-  /// Runs what it has the values for. A line that answers an object is a way to make one.
+  /// Runs each line whose values can be made. If the line returns an object, `makers` keeps the
+  /// line as the way to make objects of that class.
   void learnToMake() {
     makers["K2T.Model"] = makers["K2T.ImmutableModel"] = nullptr;
     std::vector<const HOBClass*> made;
@@ -125,14 +129,14 @@ class Misuse : public Script {
         if (isThere(answer) && makers.try_emplace(answer.className(), &line).second)
           made.push_back(&answer.object().getClass());
       }
-    // An object of a class is one of its superclasses, too.
+    // An object also fits where a superclass of its class is declared.
     for (const HOBClass* known : made)
       for (const HOBClass* above : known->lineage())
         makers.try_emplace(above->getClassName(), makers[known->getClassName()]);
   }
 
-  /// Runs a line with fitting values, after a change of them. If it is refused, it must say why and
-  /// leave everything as it was.
+  /// Runs a line with values that fit, after `change` has changed them. If the line throws, the
+  /// error must have a text, and the given objects must be as before.
   template <class Change>
   std::optional<Value> attempt(const Line& line, Change change) {
     const bool prints = line.name == "disp";
@@ -157,7 +161,8 @@ class Misuse : public Script {
   }
 
   static bool isThere(const Value& value) { return value.isObject() && !value.isNull(); }
-  /// What a script can read of the objects among some values. Of sequences, that is their size.
+  /// The objects in `values` and the values of their properties, to notice a change. For a
+  /// sequence, its size.
   static Values stateOf(const Values& values) {
     Values state;
     const auto add = [&](const Value& found) {
@@ -172,7 +177,7 @@ class Misuse : public Script {
         for (const HOBClass* declaring : value.object().getClass().lineage())
           for (const auto& property : declaring->properties()) add(value[property->getName()]);
       } catch (const hobs::Error&) {
-        // It has been destroyed.
+        // The object has been destroyed.
       }
     return state;
   }
@@ -194,7 +199,7 @@ class Misuse : public Script {
     try {
       if (!append.empty()) made.call("append", fitting(append[0].signature->arguments[0]));
     } catch (const hobs::Error&) {
-      // There are no such elements, or they can't be parts of the one that has the sequence.
+      // The list stays empty if no such element can be made, or the list's owner can't hold it.
     }
     return scene[type] = made;
   }
@@ -211,7 +216,8 @@ class Misuse : public Script {
     return made;
   }
   Value two(Name type) { return Value::array({fitting(type), fitting(type)}); }
-  /// An object after all elements around it have been destroyed.
+  /// An object of the type, after all elements made for this line have been destroyed: also the
+  /// object itself, if it is an element.
   Value lost(Name type) {
     const Value made = fitting(type);
     for (const auto& [name, object] : std::exchange(scene, {}))
@@ -242,7 +248,8 @@ class Misuse : public Script {
   std::minstd_rand chance;
   /// The line that makes an object of a class; null for the model.
   std::unordered_map<Name, const Line*> makers;
-  /// The objects made for one line, so that an iterator is one of the sequence beside it.
+  /// The objects made for the present line, by class. So an iterator belongs to the sequence that
+  /// is given with it.
   std::unordered_map<Name, Value> scene;
 };
 
@@ -252,7 +259,8 @@ TEST_F(Misuse, EachLineIsAnsweredOrRefused) {
     SCOPED_TRACE(line.name);
     (misuse(line) ? taken : refused).insert(line.name);
   }
-  // The fitting text names a class, not a literal, and fitting iterators stand at the beginning.
+  // Two methods never get a value that fits: `fromString` gets the name of a class, and `getPrev`
+  // an iterator at the beginning.
   for (const std::string& name : taken) refused.erase(name);
   EXPECT_EQ(refused, (std::set<std::string>{"fromString", "getPrev"}));
 }

@@ -87,7 +87,7 @@ TEST_F(Vehicle, QueriesSelectByKindInTheOrderOfTheElements) {
     behavior["Parameters"].call("append", parameter);
   }
 
-  // Who doesn't say of which kind it is, is of the first one.
+  // An access created without a kind is an `ImplicitWrite`, the first literal.
   runnable["dataAccess"].call("push_front", create("behaviorFlowDataAccess"));
   runnable["dataAccess"].call("front")["Name"] = "new";
 

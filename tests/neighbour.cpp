@@ -1,5 +1,5 @@
-// Another library that builds on the module's enumerations, and also does what it shouldn't. It
-// links only if the module exports all that its headers use.
+// A second library that links against the module and uses its enumerations, also wrongly. It loads
+// only if the module exports all that the module's headers use.
 #include "tests/neighbour.h"
 
 #include "packages/behavior/behavior.h"
@@ -50,7 +50,8 @@ Value unknown() {
   return unknown<ArxmlFilePackagingKind>("common.ArxmlFilePackagingKind");
 }
 
-/// Sets the property of an AUTOSAR element that has the number, and answers "ArxmlFilePackaging".
+/// Sets property number `id` of a new `common.AUTOSAR`. Returns the name of its
+/// "ArxmlFilePackaging", or an empty value if `boxAndSet` returned false.
 Value setProperty(const Script& script, unsigned id, const Value& value) {
   const Value changed = script.call("common.AUTOSAR", script.model);
   const bool isSet = Packaging::boxAndSet(&kernelObject<K2T::Element>(changed), value.hostValue(),
@@ -103,7 +104,7 @@ const neighbour::Case cases[] = {
     {"describe a class", "ArxmlFilePackagingKindIterator",
      [](const Script&) { return Value(std::string(Steps().getName())); }},
 
-    // Nothing where there has to be something.
+    // Null references, and places out of bounds.
     {"read from no sequence", "Cannot access NULL sequence",
      [](const Script&) { return Value(Literals::at(nullptr, 1).code); }},
     {"insert into no sequence", "Cannot access NULL sequence",
@@ -217,7 +218,8 @@ const neighbour::Case cases[] = {
     {"set the property before the first one", "invalid meta property id",
      [](const Script& script) { return setProperty(script, 0, unknown()); }},
 
-    // Calls with more or less than they take.
+    // Calls with too many or too few values, and a constructor called on an object that exists
+    // already.
     {"pass too much to a method", "the number 1",
      [](const Script& script) {
        return invoke("common.SequenceOfPackage", "size", {newPackages(script), 1, 2});
@@ -274,7 +276,8 @@ struct Refusing final : K2T::mi::ClassMetaData {
 
 extern "C" neighbour::Cases neighbourCases = cases;
 
-// As a module of its own it does nothing, and ends badly.
+// Lets a test open this library as a host's module: `ZuInitialize_...` publishes nothing, and
+// `ZuTerminate_...` throws.
 extern "C" void ZuInitialize_libneighbour() {}
 extern "C" void ZuTerminate_libneighbour() {
   throw Refusal();
@@ -283,7 +286,8 @@ extern "C" void ZuTerminate_libneighbour() {
 extern "C" void createThing(K2T::Model& model) {
   const K2T::InitialValue label{*K2T::Shape::of(Thing).findSlot("Label"), {{}, u"left behind"}};
   model.create(Thing, {&label, 1});
-  // As each line of a script does.
+  // Each line of a script notes its place. This place is in this library, which the test then
+  // unloads.
   hobs::Line::current = hobs::Line::here();
 }
 

@@ -29,7 +29,7 @@ struct Case {
 };
 
 using Cases = const std::span<const Case>;
-/// Leaves an element of a class of its own in the model.
+/// Creates an element of the neighbour's own class `Thing` in the model.
 using CreateThing = void(K2T::Model& model);
 /// Publishes the classes "Refusing" and "RefusingToo", which fail when they are initialised.
 using PublishRefusing = void();

@@ -180,7 +180,7 @@ TEST_F(Script, AnElementHasOneHolder) {
   package["NestedPackage"].call("append", inner);
   package["PackagedElement"].call("append", group);
   EXPECT_EQ(group["Owner"], package);
-  // Nobody else takes it away.
+  // Another package can't take the group while the first one holds it.
   const char* const held =
       "common.ModeDeclarationGroup 'Modes' is in 'PackagedElement' of the "
       "Kestrix.metamodel.orvanta.common.Package 'Outer'; take it out there first";
@@ -208,11 +208,11 @@ TEST_F(Script, AnElementHasOneHolder) {
   EXPECT_EQ(second["Owner"], inner);
   second.call("destroy");
   second = {};
-  // This one takes its memory.
+  // This new element takes the memory of the destroyed one.
   create("commonAdminData");
   EXPECT_TRUE(inner["adminData"].isEmpty());
 
-  // Another property of the same holder is another place.
+  // A part can't be in two properties of the same element either.
   const Value runnable = create("behaviorRunnable"), access = create("behaviorIrvAccess");
   runnable["irvRead"].call("append", access);
   EXPECT_ERROR(runnable["irvWrite"].call("append", access), "is in 'irvRead' of the");
@@ -252,7 +252,7 @@ TEST_F(Script, MemoryOfDestroyedElementsIsUsedAgainOnceNobodyNeedsIt) {
   for (int round = 0; round < 1000; ++round) {
     const Value port = create("portClientPort");
     EXPECT_TRUE(reference["Port"].isEmpty());
-    // Whatever refers to it lets go of it in time.
+    // None of the references made here keeps the memory of the destroyed port.
     reference["Port"] = port;
     references.call("append", port);
     call("port.SequenceOfPort.make", model).call("append", port);
@@ -266,7 +266,7 @@ TEST_F(Script, MemoryOfDestroyedElementsIsUsedAgainOnceNobodyNeedsIt) {
   }
   EXPECT_LE(K2T::ReferenceCountingIntf::live, before + 4);
 
-  // Nor does it matter in which order elements go that refer to each other, or to themselves.
+  // Port groups that refer to each other, or to themselves, can be destroyed in any order.
   for (int round = 0; round < 10; ++round) {
     const Value component = create("componentAtomicComponent");
     for (const char* name : {"a", "b"}) {
@@ -279,13 +279,13 @@ TEST_F(Script, MemoryOfDestroyedElementsIsUsedAgainOnceNobodyNeedsIt) {
     expectSound(kernelObject<K2T::Model>(model));
   }
 
-  // An empty list that was looked at is nothing to keep.
+  // Reading an empty list leaves no kernel object behind.
   const Value fresh = create("portClientPort");
   const auto unseen = K2T::ReferenceCountingIntf::live;
   EXPECT_EQ(fresh["info"].call("size"), 0);
   EXPECT_EQ(K2T::ReferenceCountingIntf::live, unseen);
 
-  // What a script holds stays what it was.
+  // While a script holds a destroyed element, no new element takes its memory.
   first.call("destroy");
   for (int count = 0; count < 10; ++count) create("portClientPort");
   EXPECT_EQ(first.call("isvalid"), false);
@@ -385,7 +385,8 @@ TEST_F(Script, WhatIsNotSetReadsAsEmptyWhateverItsType) {
     EXPECT_EQ(element[property], value);
     element[property] = Value();
     EXPECT_EQ(element[property], Value()) << property;
-    // A reference to nothing is nothing, whatever it could refer to; but no number.
+    // A null reference of any class unsets a property, unless the property is a number or a
+    // logical.
     if (value.isNumber()) continue;
     element[property] = value;
     element[property] = create("portClientPort")["Interface"];
@@ -405,7 +406,8 @@ TEST_F(Script, OperatorsAskAnObjectThatHasAnAnswer) {
   std::ostringstream printed;
   printed << literal;
   EXPECT_EQ(printed.str(), "Explicit");
-  // Several objects have no answer in common.
+  // Operators don't call `eq` or `isEmpty` on an array of several objects: it equals no single
+  // object, and it isn't empty.
   EXPECT_FALSE(Value::array({literal, literal}) == literal);
   EXPECT_FALSE(literal == Value::array({literal, literal}));
   EXPECT_FALSE(Value::array({Value(create("portClientPort")["info"]), ports}).isEmpty());

@@ -5,7 +5,8 @@
 
 #include "platform/host/package.h"
 
-/// The script classes of the module's root package and of all below it, in their order.
+/// The script classes of `Kestrix.metamodel.orvanta`, then those of each package directly below it,
+/// in the order in which they were published.
 inline std::vector<const hobs::HOBClass*> publishedClasses() {
   std::vector<const hobs::HOBClass*> all;
   const auto add = [&](const hobs::HOBPackage& package) {

@@ -13,7 +13,8 @@ using hobs::Value;
 
 class Script : public testing::Test {
  protected:
-  /// Nothing is left of a test, whatever it did. What a derived fixture held is gone by now.
+  /// Expects that no kernel object and no array is left after a test. The members of a derived
+  /// fixture have been destroyed by now.
   ~Script() override {
     factory = {};
     model = {};
@@ -26,7 +27,7 @@ class Script : public testing::Test {
   Value model = call("Factory.createNewModel");
   Value factory = call("Factory.createNewFactory", model);
 
-  /// Calls what has this name below the module's root package.
+  /// Calls "Kestrix.metamodel.orvanta.common.Package" for the name "common.Package".
   template <class... Arguments>
   Value call(const hobs::Member& name, const Arguments&... arguments) {
     return host.call("Kestrix.metamodel.orvanta." + name, arguments...);

@@ -19,7 +19,7 @@ TEST_F(Script, AnErrorSaysWhereInTheScriptItHappened) {
   EXPECT_ERROR(package.call("destroi"), line(__LINE__));
   EXPECT_ERROR(create("portClientPort", "Speed", "speed"), line(__LINE__) + "No 'create");
   EXPECT_ERROR(host.call("Pakage", model), line(__LINE__));
-  // A script's own function passes it on.
+  // `call` is a function of the test: the error names the line that uses `call`.
   EXPECT_ERROR(call("common.Pakage", model), line(__LINE__));
   EXPECT_ERROR(host.call("Nothing." + hobs::Member("here") + ".cast"), line(__LINE__));
   EXPECT_ERROR(call("common.Package", model, "\xc3"), line(__LINE__) + "The text");
@@ -38,7 +38,7 @@ TEST_F(Script, AnErrorSaysWhereInTheScriptItHappened) {
   reads.call("append", call("behavior.DataAccessKind.ImplicitRead"));
   EXPECT_ERROR(irvs == reads, line(__LINE__ - 1) + "Here or later: To compare");
   EXPECT_ERROR(hobs::Host(ORVANTA_MODULE), line(__LINE__) + "There is a host already");
-  // It stands there once, however many places the error went through.
+  // The line is in the error's text once, however many functions the error went through.
   const Value group = create("commonModeDeclarationGroup");
   EXPECT_ERROR(group["OnTransitionValue"] = "x", line(__LINE__) + "'OnTransitionValue': A ");
 }
@@ -145,7 +145,7 @@ TEST_F(Script, AnOrderIsTheSameFromBothSides) {
   const Value literal = call("port.DataFilterKind.Always");
   EXPECT_ERROR(literal < ports[0], "makes no sense");
   EXPECT_ERROR(ports[0] < literal, "makes no sense");
-  // Nor does any script hold what a literal stands for.
+  // No script holds these literals either, so each look at "Kind" makes another object.
   const Value reads = create("behaviorFlowDataAccess"), writes = create("behaviorFlowDataAccess");
   reads["Kind"] = call("behavior.DataAccessKind.ImplicitRead");
   const std::less<Value> isBefore;
@@ -173,7 +173,8 @@ TEST_F(Script, WhatWouldBeWrongInSilenceIsAnError) {
 
 /// A line of a script, as text and to run. It prints to `out`.
 #define LINE(...) #__VA_ARGS__, [&] { __VA_ARGS__; }
-/// Whether something that a script does with a value would compile.
+/// Whether an expression compiles for a `value` of this type: `COMPILES(Value, value["Name"] =
+/// "x")`.
 #define COMPILES(type, ...) \
   std::is_invocable_v<decltype([](auto value) -> decltype(__VA_ARGS__) {}), type>
 
@@ -291,7 +292,8 @@ TEST_F(Script, ALineDoesWhatItSaysOrIsAnError) {
     EXPECT_EQ(found, outcome) << line;
   }
 
-  // What has no property in it doesn't know its line, but the last one that did.
+  // A conversion of a variable doesn't know its own line. The error names the last line that used a
+  // property, with "Here or later".
   Value name = port["Name"];
   const std::string last = "script_test.cpp:" + std::to_string(__LINE__ - 1) + ": ";
   EXPECT_ERROR(double(name), last + "Here or later: A number was expected");
@@ -327,7 +329,8 @@ TEST_F(Script, TextsAreInUtf8) {
   }
   package["Name"] = std::string("a\0b", 3);
   EXPECT_EQ(package["Name"].text().size(), 3u);
-  // Cut off, with a byte missing, too long, half of a pair, beyond the last one, and no beginning.
+  // Characters that are cut off, too long, half of a surrogate pair or beyond U+10FFFF, and bytes
+  // that begin no character.
   for (const char* text : {"\xc3", "\xe6\xbc", "\xc3(", "\xc0\xaf", "\xe0\x80\xaf", "\xed\xa0\x80",
                            "\xf4\x90\x80\x80", "\xf8\x88\x80\x80\x80", "\x80"})
     EXPECT_ERROR(package["Name"] = text, "is no UTF-8");

@@ -1,5 +1,5 @@
-// Checks a whole model, through what scripts see. Only which properties hold parts is asked of the
-// kernel.
+// Checks a whole model through what scripts can read. The kernel only tells which elements there
+// are, and which properties hold parts.
 #pragma once
 
 #include <gtest/gtest.h>
@@ -53,8 +53,8 @@ inline std::string namesIn(const hobs::Value& list, const char* separator = "") 
   return names;
 }
 
-/// Expects that each part is in one place, which is its owner's; that nothing shows what was
-/// destroyed; and that the read-only view shows the same.
+/// Expects that each element with an owner is in exactly one property, which is its owner's; that
+/// no property shows a destroyed element; and that the read-only view shows the same values.
 inline void expectSound(K2T::Model& model) {
   std::map<const void*, int> places;
   std::vector<hobs::Value> elements;

@@ -124,8 +124,8 @@ class HOBMethodInfo : public Description {
   virtual const HOBMethodSignature& getMethodSignature() const = 0;
   /// The arguments' names for messages. Stored scripts know constructors' signatures without names.
   virtual const std::string& getArgumentNames() const { return getMethodSignature().argumentNames; }
-  /// `resultCount`: the results wanted (0 also gets one), then those there are. The receiver, if
-  /// any, is the first argument. The caller releases the results.
+  /// `resultCount`: before the call, how many results are wanted (0 also gets one); after it, how
+  /// many there are. The receiver, if any, is the first argument. The caller releases the results.
   virtual void invoke(const HOBClient* client, int& resultCount, HOBValue* results,
                       int argumentCount, const HOBValue* arguments) const = 0;
   virtual bool isFirstArgDispatch() const { return true; }

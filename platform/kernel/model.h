@@ -1,4 +1,5 @@
-// A model owns its elements. It lives as long as somebody keeps it or an element of it.
+// A model owns its elements. It lives as long as somebody keeps the model, one of its elements, or
+// a sequence made for it.
 #pragma once
 
 #include <array>
