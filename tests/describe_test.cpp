@@ -18,11 +18,8 @@ classes
   AtomicComponent
   ParameterComponent
   AdaptiveApplication
-
-enumerations
-  AtomicComponentKind
-
 )"},
+      {"component", "\nenumerations\n  AtomicComponentKind\n"},
       {"port.ClientPort", R"(
 constructors
   ClientPort(K2T.Model)
