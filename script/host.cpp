@@ -38,7 +38,7 @@ Host::Host(const std::string& modulePath, const Line& line)
 
 Host::~Host() {
   try {
-    Value::readUnread();
+    Property::readUnread();
     terminate_();
   } catch (...) {
     // The module is unloaded all the same, and nobody is left to catch this.

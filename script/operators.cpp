@@ -55,7 +55,6 @@ std::partial_ordering orderOf(const Value& one, const Value& other) {
 
 bool areEqual(const Value& one, const Value& other) {
   static const Member eq = "eq";
-  Value::noteLine(one, other);
   if (one.hasNoElements() || other.hasNoElements()) return one.isNull() && other.isNull();
   if (!one.isObject() || !other.isObject()) return orderOf(one, other) == 0;
   if (identityOf(one) == identityOf(other)) return true;
@@ -69,7 +68,6 @@ bool areEqual(const Value& one, const Value& other) {
 }
 
 std::partial_ordering compare(const Value& one, const Value& other, bool isForSorting) {
-  Value::noteLine(one, other);
   const std::partial_ordering found = orderOf(one, other);
   if (isForSorting && found == std::partial_ordering::unordered) throwIncomparable(one, other);
   return found;
@@ -97,15 +95,12 @@ Value sumOf(const Value& one, const Value& other) {
   const auto isNamed = [](const Value& value) {
     return kindOf(value) == Kind::Text || kindOf(value) == Kind::Literal;
   };
-  Value::noteLine(one, other);
-  one.checkIsSet();
-  other.checkIsSet();
   if (isNamed(one) && isNamed(other)) return join(one, other);
-  return calculate(one, other, std::plus());
+  const double first = one.number(Line::current);
+  return first + other.number(Line::current);
 }
 
 std::string join(const Value& one, const Value& other) {
-  Value::noteLine(one, other);
   const Line line = Line::current;
   const std::string first = one.text(line);
   return first + other.text(line);

@@ -9,7 +9,7 @@
 #include <type_traits>
 #include <utility>
 
-#include "script/value.h"
+#include "script/property.h"
 
 namespace hobs {
 
@@ -29,7 +29,7 @@ Value sumOf(const Value& one, const Value& other);
 std::string join(const Value& one, const Value& other);
 
 template <class T>
-concept Scripted = std::derived_from<T, Value>;
+concept Scripted = std::same_as<T, Value> || std::same_as<T, Property>;
 template <class One, class Other>
 inline constexpr bool isAnyScripted = Scripted<One> || Scripted<Other>;
 /// What may stand beside a `One` in an operator.
@@ -37,23 +37,44 @@ template <class Other, class One>
 concept OperandWith = isAnyScripted<One, Other> && std::convertible_to<One, Value> &&
     std::convertible_to<Other, Value>;
 
+/// Notes the line for errors. Operators can't take it as an argument, so only a property brings it.
+template <class One, class Other>
+void noteLine(const One& one, const Other& other) {
+  if constexpr (std::same_as<One, Property>)
+    Line::current = one.line();
+  else if constexpr (std::same_as<Other, Property>)
+    Line::current = other.line();
+  else
+    Line::current.isPassed = true;
+}
+
 template <class One, OperandWith<One> Other>
 [[nodiscard]] bool operator==(const One& one, const Other& other) {
+  noteLine(one, other);
   return areEqual(one, other);
 }
 template <class One, OperandWith<One> Other>
 std::partial_ordering operator<=>(const One& one, const Other& other) {
+  noteLine(one, other);
   return compare(one, other, Scripted<One> && Scripted<Other>);
 }
 
 // Results are values too, not numbers of C++: they print all digits, and don't lose any in an
 // `int`.
 
-template <class Operation>
-Value calculate(const Value& one, const Value& other, Operation operation) {
-  Value::noteLine(one, other);
-  const double first = one.number(Line::current);
-  return operation(first, other.number(Line::current));
+/// What an operator calculates with: an error for a property that isn't set.
+template <class T>
+Value operandOf(const T& given) {
+  if constexpr (std::same_as<T, Property>)
+    return given.neededValue(Line::current);
+  else
+    return given;
+}
+template <class One, class Other, class Operation>
+Value calculate(const One& one, const Other& other, Operation operation) {
+  noteLine(one, other);
+  const double first = operandOf(one).number(Line::current);
+  return operation(first, operandOf(other).number(Line::current));
 }
 template <class One, OperandWith<One> Other>
 Value operator-(const One& one, const Other& other) {
@@ -70,10 +91,11 @@ Value operator/(const One& one, const Other& other) {
 /// Added to a text of C++, a number becomes text.
 template <class One, OperandWith<One> Other>
 auto operator+(const One& one, const Other& other) {
+  noteLine(one, other);
   if constexpr (Text<One> || Text<Other>)
-    return join(one, other);
+    return join(operandOf(one), operandOf(other));
   else
-    return sumOf(one, other);
+    return sumOf(operandOf(one), operandOf(other));
 }
 
 /// Sets a number of C++, a variable or a property to what was calculated.
@@ -120,6 +142,9 @@ bool operator||(const One&, const Other&) = delete;  // Write `one ? one.text() 
 /// Prints a text, a number or a literal as it is, nothing for nothing, and says of all else what it
 /// is. A number has all its digits, unless the stream has a format.
 std::ostream& operator<<(std::ostream& out, const Value& value);
+inline std::ostream& operator<<(std::ostream& out, const Property& property) {
+  return out << property.value();
+}
 
 }  // namespace hobs
 

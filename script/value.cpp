@@ -7,6 +7,7 @@
 #include "platform/host/package.h"
 #include "platform/host/text.h"
 #include "script/call.h"
+#include "script/property.h"
 
 namespace hobs {
 
@@ -98,12 +99,15 @@ bool Value::isList() const {
   return asObject() && !sizeOfList.methodsOf(object().getClass()).empty();
 }
 
+bool isInScript(const Line& line) {
+  return !line.file || !std::strstr(line.file, "/include/c++/");
+}
+
 int Value::size(const Line& line) const {
-  // An algorithm calls this in a header of the C++ library, whose line tells nothing.
-  if (line.file && std::strstr(line.file, "/include/c++/"))
-    noteLine(*this, *this);
-  else
+  if (isInScript(line))
     Line::current = line;
+  else
+    Line::current.isPassed = true;
   const Value size = ask(sizeOfList, {*this});
   if (!size.isNumber()) throwUnexpected("A list");
   return static_cast<int>(size.number());
@@ -152,35 +156,21 @@ std::string Value::describe() const {
   return hobs::describe(asArray() ? asArray() : hvEmptyArray());
 }
 
-void Value::noteLine(const Value& one, const Value& other) {
-  if (const Property* const property = one.property_ ? one.property_ : other.property_)
-    Line::current = property->line_;
-  else
-    Line::current.isPassed = true;
-}
-
 void Value::throwUnexpected(const char* expected, const Line& line) const {
   Line::current = line;
-  checkIsSet();
   throw Error(std::string(expected) + " was expected, not " + describe());
 }
 
-Value Value::callMember(const Member& method, std::span<const Value> given) const {
-  // Null references have methods such as `isvalid`. Only what is no object at all is an error here.
-  if (property_ && !isObject()) checkIsSet();
+Value Value::callMember(const Member& method, std::span<const Value> given,
+                        const Value* owner) const {
   const HOBClass& hostClass = object().getClass();
   const Overloads& methods = method.methodsOf(hostClass);
   if (methods.empty()) [[unlikely]]
-    throwNoMethod(hostClass, method.name(), findTaker(method.name(), given));
-  try {
-    return invoke(methods, true, given);
-  } catch (const Error& error) {
-    checkIsSet(error.text());
-    throw;
-  }
+    throwNoMethod(hostClass, method.name(), findTaker(method.name(), given, owner));
+  return invoke(methods, true, given);
 }
 
-std::string Value::findTaker(Name method, std::span<const Value> given) const {
+std::string Value::findTaker(Name method, std::span<const Value> given, const Value* owner) const {
   // Without an element to put in, every list would do: suggest none.
   if (given.size() < 2 || !given[1].isObject() || isNull()) return {};
   std::vector<Value> others(given.begin(), given.end());
@@ -196,7 +186,7 @@ std::string Value::findTaker(Name method, std::span<const Value> given) const {
     if (!methods.empty() && accepts(methods.front(), true, others)) return property->getName();
   }
   // Another list of the element that has this one may have been meant.
-  return property_ ? property_->object_.findTaker(method, given) : "";
+  return owner ? owner->findTaker(method, given) : "";
 }
 
 Value Value::ask(const Member& method, std::initializer_list<Value> given) {
@@ -207,7 +197,7 @@ Value Value::ask(const Member& method, std::initializer_list<Value> given) {
 }
 
 Value Value::invoke(const Overloads& methods, bool hasReceiver, std::span<const Value> given) {
-  readUnread();
+  Property::readUnread();
   return withHostErrors([&] {
     const Overload& chosen = choose(methods, hasReceiver, given);
     return invoke(chosen, given.subspan(hasReceiver && !chosen.takesReceiver));
@@ -240,54 +230,6 @@ Value Value::invoke(const Overload& chosen, std::span<const Value> given) {
   if (chosen.method->isConstructor()) return underConstruction;
   const Form form = signature.result.form();
   return resultCount == 0 || form == Form::Void ? Value() : Value(form, result);
-}
-
-const Property* Value::unread = nullptr;
-
-void Value::checkIsSet(std::string_view why) const {
-  if (!property_ || !refersToNothing() || property_->meaning_.form == Form::Text) return;
-  // First, as it throws if the host has been closed, and the property's description with it.
-  const std::string object = property_->object_.describe();
-  throw Error("'" + std::string(property_->meaning_.info->getName()) + "' of " + object +
-              " is not set" + (why.empty() ? "" : ": ") + std::string(why));
-}
-
-void Property::read() const noexcept {
-  // Reading may run lines of a script, which name other properties.
-  unread = nullptr;
-  try {
-    withHostErrors([this] {
-      const auto& [info, form] = meaning_;
-      HOBInterface& object = object_.object();
-      const HOBValue given = info->getValue(&object);
-      // The array stays the property's, so take a reference of our own.
-      if (!isScalar(form)) ++given.array()->references;
-      Value own(form, given);
-      info->releaseValue(&object, given);
-      std::swap(form_, own.form_);
-      std::swap(word_, own.word_);
-    });
-  } catch (...) {
-    failure_ = std::current_exception();
-  }
-}
-
-void Property::operator=(const Value& value) && {
-  if (unread == this) unread = nullptr;
-  readUnread();
-  HOBInterface& object = object_.object();
-  const auto& [info, form] = meaning_;
-  if (!isScalar(form) && isScalar(value.form()))
-    return std::move(*this) = Value::array({value.number()});
-  const bool isFine = isScalar(form) ? value.form() == form
-                                     : info->checksValues() || value.refersToNothing() ||
-                                           (form == Form::Optional && value.isNumber());
-  if (!isFine && !fits(info->getDataType(), value))
-    throw Error("'" + std::string(info->getName()) + "' takes a value of type " +
-                std::string(info->getDataType().text()) + ", not " + value.describe());
-  // An object of a closed host would pass for a null reference: this throws.
-  if (value.isObject()) omGetArrayElement(value.asArray(), 0)->getClass();
-  withHostErrors([&] { meaning_.info->setValue(&object, hostValueFor(meaning_.form, value)); });
 }
 
 Walk::Walk(const Value& list, const Line& line) {

@@ -8,7 +8,6 @@
 #include <array>
 #include <boost/stl_interfaces/iterator_interface.hpp>
 #include <concepts>
-#include <exception>
 #include <initializer_list>
 #include <iterator>
 #include <limits>
@@ -44,6 +43,10 @@ concept Convertible = std::is_arithmetic_v<T> || std::same_as<T, std::string>;
 template <class T>
 inline constexpr bool isAmbiguous = std::same_as<T, float> || std::same_as<T, long double> ||
                                     std::same_as<T, char> || std::same_as<T, std::ptrdiff_t>;
+
+/// Whether the line can be one of the script. Algorithms call `begin` and `size` in a header of the
+/// C++ library.
+bool isInScript(const Line& line);
 
 /// A name in a line of a script: of a property, a method, or what the host is asked to call. It has
 /// an inline cache: what the name meant for the last class that it was used on. Errors name the
@@ -123,24 +126,24 @@ class Value {
         word_(isScalar(declared) ? result : HOBValue::of(result.array())) {
     if (declared == Form::Optional) unwrapNumber();
   }
+  /// The value that the property had where a line named it.
+  Value(const Property& property);
   static Value array(std::initializer_list<double> numbers, hvClass classId = hvClass::Double);
   static Value array(std::initializer_list<Value> objects);
 
-  Value(const Value& other) : form_(other.form()), word_(other.word_) {
-    if (form_ == Form::Object && word_.knownArray()) ++word_.knownArray()->references;
+  Value(const Value& other) : form_(other.form_), word_(other.word_) {
+    if (asArray()) ++asArray()->references;
   }
-  // Not `noexcept`: the other one may be a property that is only read now.
-  Value(Value&& other) : form_(other.form()), word_(other.word_) { other.form_ = Form::Void; }
+  Value(Value&& other) noexcept
+      : form_(std::exchange(other.form_, Form::Void)), word_(other.word_) {}
   Value& operator=(Value other) & noexcept {
-    readUnread();
     std::swap(form_, other.form_);
     std::swap(word_, other.word_);
-    property_ = nullptr;
     return *this;
   }
   Value& operator=(Value) && = delete;  // Write `list.call("replace", place, value)`.
   ~Value() {
-    if (form_ == Form::Object && word_.knownArray()) hvDestroyArray(word_.knownArray());
+    if (asArray()) hvDestroyArray(asArray());
   }
 
   Property operator[](const Member& member) const;
@@ -148,8 +151,7 @@ class Value {
   template <class... Arguments>
   Value call(const Member& method, const Arguments&... arguments) const {
     Line::current = method.line();
-    const std::array<Value, sizeof...(arguments) + 1> given{*this, Value(arguments)...};
-    return callMember(method, given);
+    return callMember(method, std::array{*this, Value(arguments)...});
   }
 
   // A list can be walked: see `Walk`.
@@ -200,7 +202,21 @@ class Value {
   template <Convertible T>
   explicit(isAmbiguous<T>) operator T() const {
     if constexpr (std::same_as<T, bool>) return isNumber() ? number() != 0 : !isEmpty();
-    noteLine(*this, *this);
+    Line::current.isPassed = true;
+    return convertTo<T>();
+  }
+  /// The value for messages: "the number 5", "a K2T.Model".
+  std::string describe() const;
+
+  // For the host, properties and operators.
+
+  Form form() const { return form_; }
+  HOBValue hostValue() const { return word_; }
+  hvArray* asArray() const { return form_ == Form::Object ? word_.knownArray() : nullptr; }
+
+  /// As the operator does, but leaves it to the caller to note the line for errors.
+  template <Convertible T>
+  T convertTo() const {
     if constexpr (std::same_as<T, std::string>)
       return text(Line::current);
     else if constexpr (std::integral<T>)
@@ -208,108 +224,35 @@ class Value {
     else
       return static_cast<T>(number(Line::current));
   }
-  /// The value for messages: "the number 5", "a K2T.Model".
-  std::string describe() const;
-
-  // For the host and the operators.
-
-  Form form() const {
-    if (property_) lookAtProperty();
-    return form_;
-  }
-  HOBValue hostValue() const {
-    form();  // Reads a property.
-    return word_;
-  }
-  hvArray* asArray() const { return form() == Form::Object ? word_.knownArray() : nullptr; }
-
-  /// Calls a method of this value. `given` begins with this value.
-  Value callMember(const Member& method, std::span<const Value> given) const;
+  /// Calls a method of this value, with which `given` begins. `owner` is the object whose property
+  /// this is, if known.
+  Value callMember(const Member& method, std::span<const Value> given,
+                   const Value* owner = nullptr) const;
   /// Calls the first method that takes the values. With `hasReceiver`, the method is called on the
   /// first value.
   static Value invoke(const Overloads& methods, bool hasReceiver, std::span<const Value> given);
   /// Calls a method of the first value. Nothing if that is null or no object, or has no such
   /// method.
   static Value ask(const Member& method, std::initializer_list<Value> given);
-  /// Notes the script's line for errors. Operators and conversions can't take it as an argument, so
-  /// only a property brings it: without one, the script may have gone on since the last line noted.
-  static void noteLine(const Value& one, const Value& other);
-  /// Throws if this is a property that isn't set. `why` is the error that using it gave.
-  void checkIsSet(std::string_view why = {}) const;
-  /// Reads the last property that a line named, unless somebody has looked at it. Call this before
-  /// any change.
-  static void readUnread() noexcept;
 
  private:
-  friend class Property;
-
   static hvArray* createText(std::string_view text);
   static hvArray* createText(std::u16string_view text) { return hvCreateString_UTF16(text); }
   static hvArray* createText(const char* text);
   static Value invoke(const Overload& chosen, std::span<const Value> given);
   /// Makes an optional number a number: scripts know no difference.
   void unwrapNumber();
-  /// Reads this property unless that has been done; an error if it can't be read.
-  void lookAtProperty() const;
   HOBInterface& objectInArray() const;
   double numberInArray(const Line& line) const;
   /// The number; an error if it isn't whole or needs more binary digits.
   double wholeNumber(int digits, bool isSigned) const;
   /// The property whose list would take this call, for "that of 'X' takes it"; or empty.
-  std::string findTaker(Name method, std::span<const Value> given) const;
+  std::string findTaker(Name method, std::span<const Value> given,
+                        const Value* owner = nullptr) const;
   [[noreturn]] void throwUnexpected(const char* expected, const Line& line = Line::current) const;
 
-  /// The property that a line has named, but nobody has looked at yet; or null.
-  static const Property* unread;
-
-  // Mutable for the sake of properties: see `Property`.
-  mutable Form form_ = Form::Void;
-  mutable HOBValue word_;
-  /// This value, if it is a property; otherwise null.
-  const Property* property_ = nullptr;
-};
-
-/// A property of an object: the value that it had where a line named it, and a way to set it.
-///
-/// It is read when somebody looks at it, or before anything else happens. So a line that sets it
-/// doesn't read it first. If it can't be read, it is an error to look at it.
-class Property : public Value {
- public:
-  Property(const Value& object, const Member& member)
-      : object_(object), meaning_(member.propertyOf(object_.object())), line_(member.line()) {
-    readUnread();
-    property_ = unread = this;
-  }
-  Property(const Property&) = default;
-  ~Property() {
-    if (unread == this) unread = nullptr;
-  }
-
-  void operator=(const Value& value) &&;
-  void operator=(const Property& other) && { std::move(*this) = static_cast<const Value&>(other); }
-  /// Makes the value here, where the line is known to errors.
-  template <std::convertible_to<Value> Given>
-  void operator=(const Given& given) && {
-    std::move(*this) = Value(given);
-  }
-  template <class Given>
-  void operator=(const Given&) & = delete;  // Write `object["Name"] = ...`, or `Value` for `auto`.
-
- private:
-  friend class Value;
-
-  /// Never defined. It keeps `event ? event["Period"] : 0`, which would be an `int`, from
-  /// compiling.
-  template <std::same_as<int> Zero>
-  Property(Zero);
-
-  void read() const noexcept;
-
-  Value object_;
-  Member::Meaning meaning_;
-  Line line_;
-  /// The error that reading gave, or null.
-  mutable std::exception_ptr failure_;
+  Form form_ = Form::Void;
+  HOBValue word_;
 };
 
 /// What a loop or an algorithm meets in a list: all that was there when it began, except for
@@ -347,23 +290,6 @@ class Walk : public boost::stl_interfaces::proxy_iterator_interface<Walk, std::f
   std::size_t next_ = 0;
 };
 
-inline void Value::readUnread() noexcept {
-  if (!unread) [[likely]]
-    return;
-  // An error tells where the property was named.
-  const Line next = std::exchange(Line::current, unread->line_);
-  unread->read();
-  Line::current = next;
-}
-inline void Value::lookAtProperty() const {
-  if (property_ == unread) readUnread();
-  if (property_->failure_) std::rethrow_exception(property_->failure_);
-}
-inline Property Value::operator[](const Member& member) const {
-  Line::current = member.line();
-  if (property_) checkIsSet();
-  return {*this, member};
-}
 inline Walk Value::begin(const Line& line) const {
   return {*this, line};
 }
@@ -371,7 +297,7 @@ inline Walk Value::end() const {
   return {};
 }
 inline Value::operator std::vector<Value>() const {
-  noteLine(*this, *this);
+  Line::current.isPassed = true;
   return {begin(Line::current), end()};
 }
 
@@ -380,5 +306,3 @@ inline Value::operator std::vector<Value>() const {
 // A walk keeps its own copy of the list, so the list may be a temporary.
 template <>
 inline constexpr bool std::ranges::enable_borrowed_range<hobs::Value> = true;
-template <>
-inline constexpr bool std::ranges::enable_borrowed_range<hobs::Property> = true;

@@ -300,6 +300,12 @@ TEST_F(Script, ALineDoesWhatItSaysOrIsAnError) {
   name = port["Name"];
   EXPECT_ERROR(name * 2, "Here or later: A number was expected");
 
+  // A value that can't be read leaves a container as it was.
+  std::vector<Value> all(1);
+  all.reserve(2);
+  EXPECT_ERROR(all.insert(all.begin(), gone["Name"]), "has been destroyed");
+  EXPECT_EQ(all.size(), 1u);
+
   static_assert(COMPILES(Value, value["Name"] = "x") && COMPILES(Value, value["A"] || value["B"]));
   static_assert(!COMPILES(Value, value["Name"].text() = "x"));
   static_assert(!COMPILES(Value, value["Name"].text() += "x"));
