@@ -103,7 +103,7 @@ template <class One>
 void change(One&& one, const Value& result) {
   using Changed = std::remove_reference_t<One>;
   if constexpr (std::is_arithmetic_v<Changed>)
-    one = static_cast<Changed>(result);
+    one = result.as<Changed>(Line::current);
   else
     std::forward<One>(one) = result;
 }

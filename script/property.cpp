@@ -6,7 +6,7 @@ namespace hobs {
 
 const Property* Property::unread = nullptr;
 
-void Property::read() const noexcept {
+void Property::readNow() const noexcept {
   // Reading may run lines of a script, which name other properties.
   unread = nullptr;
   // An error tells where the property was named.

@@ -72,6 +72,7 @@ class Property {
     const Line& known = isInScript(line) ? line : line_;
     return neededValue(known).size(known);
   }
+  Value read() const { return value(); }
   bool isList() const { return value().isList(); }
   bool isNull() const { return value().isNull(); }
   bool isEmpty() const { return value().isEmpty(); }
@@ -90,8 +91,7 @@ class Property {
   template <Convertible T>
   explicit(isAmbiguous<T>) operator T() const {
     if constexpr (std::same_as<T, bool>) return static_cast<bool>(value());
-    Line::current = line_;
-    return neededValue(line_).template convertTo<T>();
+    return neededValue(line_).template as<T>(line_);
   }
   operator std::vector<Value>() const { return {begin(line_), end()}; }
 
@@ -99,7 +99,7 @@ class Property {
   /// any call or change.
   static void readUnread() noexcept {
     if (unread) [[unlikely]]
-      unread->read();
+      unread->readNow();
   }
 
  private:
@@ -108,7 +108,7 @@ class Property {
   template <std::same_as<int> Zero>
   Property(Zero);
 
-  void read() const noexcept;
+  void readNow() const noexcept;
   bool isSet() const { return !value().refersToNothing() || meaning_.form == Form::Text; }
   /// `why` is the error that using the value gave.
   [[noreturn]] void throwNotSet(const Line& line, const std::string& why = {}) const;

@@ -126,9 +126,9 @@ double Value::numberInArray(const Line& line) const {
   return numberAt(asArray(), 0);
 }
 
-double Value::wholeNumber(int digits, bool isSigned) const {
-  if (const double whole = number(Line::current); isWhole(whole, digits, isSigned)) return whole;
-  throwUnexpected("A whole number that fits");
+double Value::wholeNumber(int digits, bool isSigned, const Line& line) const {
+  if (const double whole = number(line); isWhole(whole, digits, isSigned)) return whole;
+  throwUnexpected("A whole number that fits", line);
 }
 
 const std::string Value::text(const Line& line) const {

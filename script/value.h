@@ -201,9 +201,21 @@ class Value {
   /// As a condition, a number is true unless it is 0, and all else unless it is empty.
   template <Convertible T>
   explicit(isAmbiguous<T>) operator T() const {
-    if constexpr (std::same_as<T, bool>) return isNumber() ? number() != 0 : !isEmpty();
-    Line::current.isPassed = true;
-    return convertTo<T>();
+    if constexpr (!std::same_as<T, bool>) Line::current.isPassed = true;
+    return as<T>(Line::current);
+  }
+  /// The same, but errors name the line.
+  template <Convertible T>
+  T as(const Line& line = Line::here()) const {
+    if constexpr (std::same_as<T, bool>)
+      return isNumber() ? number() != 0 : !isEmpty();
+    else if constexpr (std::same_as<T, std::string>)
+      return text(line);
+    else if constexpr (std::integral<T>)
+      return static_cast<T>(
+          wholeNumber(std::numeric_limits<T>::digits, std::signed_integral<T>, line));
+    else
+      return static_cast<T>(number(line));
   }
   /// The value for messages: "the number 5", "a K2T.Model".
   std::string describe() const;
@@ -214,16 +226,6 @@ class Value {
   HOBValue hostValue() const { return word_; }
   hvArray* asArray() const { return form_ == Form::Object ? word_.knownArray() : nullptr; }
 
-  /// As the operator does, but leaves it to the caller to note the line for errors.
-  template <Convertible T>
-  T convertTo() const {
-    if constexpr (std::same_as<T, std::string>)
-      return text(Line::current);
-    else if constexpr (std::integral<T>)
-      return static_cast<T>(wholeNumber(std::numeric_limits<T>::digits, std::signed_integral<T>));
-    else
-      return static_cast<T>(number(Line::current));
-  }
   /// Calls a method of this value, with which `given` begins. `owner` is the object whose property
   /// this is, if known.
   Value callMember(const Member& method, std::span<const Value> given,
@@ -245,7 +247,7 @@ class Value {
   HOBInterface& objectInArray() const;
   double numberInArray(const Line& line) const;
   /// The number; an error if it isn't whole or needs more binary digits.
-  double wholeNumber(int digits, bool isSigned) const;
+  double wholeNumber(int digits, bool isSigned, const Line& line) const;
   /// The property whose list would take this call, for "that of 'X' takes it"; or empty.
   std::string findTaker(Name method, std::span<const Value> given,
                         const Value* owner = nullptr) const;

@@ -116,7 +116,7 @@ TEST_F(Script, OptionalNumbersTakeWhateverArrayHoldsAFittingNumber) {
   EXPECT_TRUE(base["BaseIsThisPackage"].isEmpty());
   base["BaseIsThisPackage"] = true;
   EXPECT_EQ(base["BaseIsThisPackage"], true);
-  EXPECT_EQ(base["BaseIsThisPackage"].value().form(), hobs::Form::Logical);
+  EXPECT_EQ(base["BaseIsThisPackage"].read().form(), hobs::Form::Logical);
 }
 
 TEST_F(Script, TextsKeepEveryCharacterAndAreUnsetByTheEmptyOne) {
