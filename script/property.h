@@ -89,7 +89,7 @@ class Property {
   }
   std::string describe() const { return value().describe(); }
   template <Convertible T>
-  explicit(isAmbiguous<T>) operator T() const {
+  operator T() const {
     if constexpr (std::same_as<T, bool>) return static_cast<bool>(value());
     return neededValue(line_).template as<T>(line_);
   }

@@ -34,15 +34,12 @@ template <class T>
 concept Text = std::convertible_to<const T&, std::string_view> ||
     std::convertible_to<const T&, std::u16string_view>;
 
-/// What a value can become.
+/// What a value becomes by itself. Other numbers have to be asked for, with `as<float>()`:
+/// otherwise `std::round(value)`, `string = value` and `value["Name"]` would be ambiguous, the last
+/// one as C++ also has `"Name"[1]`.
 template <class T>
-concept Convertible = std::is_arithmetic_v<T> || std::same_as<T, std::string>;
-/// Whether a value becomes a T only if asked, with `static_cast` for example. Otherwise
-/// `std::round(value)`, `string = value` and `value["Name"]` would be ambiguous, as C++ also has
-/// `"Name"[1]`.
-template <class T>
-inline constexpr bool isAmbiguous = std::same_as<T, float> || std::same_as<T, long double> ||
-                                    std::same_as<T, char> || std::same_as<T, std::ptrdiff_t>;
+concept Convertible = std::same_as<T, double> || std::same_as<T, std::string> ||
+    (std::integral<T> && !std::same_as<T, char> && !std::same_as<T, std::ptrdiff_t>);
 
 /// Whether the line can be one of the script. Algorithms call `begin` and `size` in a header of the
 /// C++ library.
@@ -200,12 +197,12 @@ class Value {
   const std::string text(const Line& line = Line::here()) const;
   /// As a condition, a number is true unless it is 0, and all else unless it is empty.
   template <Convertible T>
-  explicit(isAmbiguous<T>) operator T() const {
+  operator T() const {
     if constexpr (!std::same_as<T, bool>) Line::current.isPassed = true;
     return as<T>(Line::current);
   }
   /// The same, but errors name the line.
-  template <Convertible T>
+  template <class T>
   T as(const Line& line = Line::here()) const {
     if constexpr (std::same_as<T, bool>)
       return isNumber() ? number() != 0 : !isEmpty();
