@@ -23,7 +23,7 @@ std::span<const Value> argumentsOf(const Overload& method, bool hasReceiver,
 std::string suggestLiteralFor(const Overload& method, std::span<const Value> arguments) {
   const auto& types = method.signature->arguments;
   for (std::size_t i = 0; i < types.size() && arguments.size() == types.size(); ++i)
-    if (fits("char", arguments[i]))
+    if (arguments[i].isText())
       if (const HOBClass* type = HOBClass::find(types[i]); type && !type->literals().empty())
         return suggestLiteral(arguments[i].text(), types[i].text(), type->literals());
   return {};

@@ -37,8 +37,8 @@ Host::Host(const std::string& modulePath, const Line& line)
 }
 
 Host::~Host() {
+  Property::readUnread();
   try {
-    Property::readUnread();
     terminate_();
   } catch (...) {
     // The module is unloaded all the same, and nobody is left to catch this.
