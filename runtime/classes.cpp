@@ -50,13 +50,6 @@ HOBValue makeMetaProperty(const Invoker& invoker) {
   return result;
 }
 
-View getMetaType(const Invoker&, ReferenceCountingIntf* object) {
-  check(object, "k2t/K2T/Object_h", 83, nullReference);
-  const Element* element = elementBehind(object);
-  if (!element) throw Exception("Only elements and literals have a type");
-  return {Meta::get(element->shape().entry()), true};
-}
-
 /// Returns the object itself if it is of the class, or a null reference.
 template <bool isImmutable>
 void castTo(const Invoker& invoker, const hobs::HOBClient* client, int& resultCount,
@@ -126,7 +119,6 @@ View seenAs(const Invoker&, ReferenceCountingIntf* object) {
   return {object, isImmutable};
 }
 
-constexpr auto getType = invoke<getMetaType>;
 constexpr auto immutableCast = castTo<true>;
 constexpr auto immutableDeviant = invoke<asDeviant<true>>,
                mutableDeviant = invoke<asDeviant<false>>;
@@ -140,7 +132,7 @@ constexpr ClassMethod firstImmutable[] = {
     {atRoot, {"isvalid", 0, logical, self, {}, invoke<isValid>}},
     {everywhere, {"MetaClass", 0, immutableClass, noReceiver, {}, invoke<metaClass>}},
     {everywhere, {"MetaProperty", 0, metaProperty, noReceiver, {}, invoke<makeMetaProperty>}},
-    {everywhere, {"getMetaType", Hidden, immutableType, immutableObject, {}, getType}},
+    {everywhere, {"getMetaType", Hidden, immutableType, immutableObject, {}, invoke<getMetaType>}},
 };
 constexpr ClassMethod lastImmutable[] = {
     {atRoot, {"asDeviant", 0, self, self, {immutableModel}, immutableDeviant, "deviant"}},
@@ -159,7 +151,7 @@ constexpr ClassMethod firstMutable[] = {
     {atRoot, {"asDeviant", OverridesAll, self, self, {immutableModel}, mutableDeviant, "deviant"}},
 };
 constexpr ClassMethod lastMutable[] = {
-    {everywhere, {"getMetaType", Hidden, immutableType, object, {}, getType}},
+    {everywhere, {"getMetaType", Hidden, immutableType, object, {}, invoke<getMetaType>}},
     {everywhere, {"cast", 0, object, noReceiver, {object}, castTo<false>, "other"}},
     {atRoot, withReceiver("asImmutable", immutableView, {self}, toImmutable)},
 };
@@ -274,6 +266,14 @@ class MetaPropertyWrapper final : public hobs::factory::HobsFactoryClassInfo {
 };
 
 }  // namespace
+
+View getMetaType(const Invoker&, ReferenceCountingIntf* object) {
+  check(object, "k2t/K2T/Object_h", 83, nullReference);
+  if (const auto* literal = cast<Literal>(object)) return {Meta::get(literal->enumeration()), true};
+  if (const auto* element = elementBehind(object))
+    return {Meta::get(element->shape().entry()), true};
+  throw Exception("Only elements and literals have a type");
+}
 
 void registerClasses(hobs::HOBPackage* package, const metamodel::Class& entry) {
   if (!package) return;

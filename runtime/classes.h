@@ -4,8 +4,12 @@
 
 #include "metamodel/tables.h"
 #include "platform/host/package.h"
+#include "runtime/marshal.h"
 
 namespace K2T::mi {
+
+/// The method of this name, which elements and literals have.
+View getMetaType(const Invoker& invoker, ReferenceCountingIntf* object);
 
 /// Registers the eleven classes. Does nothing if `package` is null.
 void registerClasses(hobs::HOBPackage* package, const metamodel::Class& entry);

@@ -20,10 +20,13 @@ void createBehind(HOBValue object, Model* model, const metamodel::Class& entry,
   made->addRef();
 }
 
-/// A constructor. The host passes the object that is being made as the first result.
+/// A constructor.
 void construct(const Invoker& invoker, const hobs::HOBClient*, int& resultCount, HOBValue* results,
                int argumentCount, const HOBValue* arguments) {
   const auto& entry = *static_cast<const metamodel::Class*>(invoker.target);
+  const hobs::HOBInterface* const made = hobs::omGetArrayElement(results[0].array(), 0);
+  if (!made || !made->getClass().isKindOf(invoker.resultType))
+    throwUnexpected(invoker.resultType, results[0]);
   const Arguments values(arguments + 1, static_cast<std::size_t>(argumentCount) - 1);
   createBehind(results[0], cast<Model>(unboxObject(arguments[0])), entry,
                InitialValues(entry, values));

@@ -5,6 +5,7 @@
 #include "platform/host/text.h"
 #include "platform/host/utilities.h"
 #include "platform/kernel/metamodel.h"
+#include "runtime/classes.h"
 #include "runtime/methods.h"
 
 namespace K2T::mi {
@@ -60,7 +61,7 @@ constexpr Method methods[] = {
     {"isvalid", 0, logical, self, {}, invoke<isValid>},
     {"MetaDataType", 0, immutableDataType, noReceiver, {}, invoke<metaDataType>},
     {"getMetaDataType", 0, immutableDataType, self, {}, invoke<getMetaDataType>},
-    {"getMetaType", Hidden, immutableType, object, {}, invoke<getMetaDataType>},
+    {"getMetaType", Hidden, immutableType, object, {}, invoke<getMetaType>},
     {"fromString", 0, self, noReceiver, {text}, invoke<fromString>},
     {"toString", 0, charVector, self, {}, invoke<toString>},
     withReceiver("disp", noResult, {self}, invoke<display>),

@@ -11,6 +11,7 @@
 #include <utility>
 
 #include "metamodel/property.h"
+#include "platform/host/class.h"
 #include "platform/host/descriptions.h"
 #include "platform/host/value.h"
 #include "platform/kernel/keyed.h"
@@ -58,6 +59,25 @@ inline Element& unboxElement(ReferenceCountingIntf* object) {
 bool refersToNothing(HOBValue value);
 /// The code of a literal of the enumeration; 0 for an empty value or a null reference.
 std::int32_t unboxEnumValue(const metamodel::Enumeration& enumeration, HOBValue value);
+
+/// Tells whether objects are of a class. An inline cache: mostly, the next one is of the same class
+/// as the last.
+class ExpectedClass {
+ public:
+  ExpectedClass(hobs::Name name = {}) : name_(name) {}
+
+  hobs::Name name() const { return name_; }
+  bool includes(const hobs::HOBClass& given) const {
+    if (given.serial() == included_) return true;
+    const bool isIncluded = given.isKindOf(name_);
+    if (isIncluded) included_ = given.serial();
+    return isIncluded;
+  }
+
+ private:
+  hobs::Name name_;
+  mutable std::uint64_t included_ = 0;
+};
 
 /// A kernel object on its way to a script, and the view in which the script gets it.
 struct View {

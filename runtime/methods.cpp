@@ -1,5 +1,7 @@
 #include "runtime/methods.h"
 
+#include <algorithm>
+
 #include "platform/host/errors.h"
 
 namespace K2T::mi {
@@ -18,16 +20,27 @@ class InvokedMethod : public hobs::factory::HobsMethod {
     signature_ = std::move(signature);
     invoker_.resultType = signature_.result;
     taken_ = static_cast<int>(signature_.arguments.size() + (signature_.self ? 1 : 0));
+    receiver_ = attributes_.has(ExplicitReceiver) ? signature_.arguments[0] : signature_.self;
   }
 
   void invoke(const hobs::HOBClient* client, int& resultCount, HOBValue* results, int argumentCount,
               const HOBValue* arguments) const override {
     if (argumentCount < taken_) [[unlikely]]
       throwTooFew(argumentCount);
+    if (receiver_.name()) checkReceiver(arguments[0]);
     invoker_.function(invoker_, client, resultCount, results, taken_, arguments);
   }
 
  private:
+  /// An error if the object is none that has this method. A null reference may be of any class.
+  void checkReceiver(HOBValue value) const {
+    const hobs::HOBInterface* const object = hobs::omGetArrayElement(value.array(), 0);
+    if (!object || !object->getNativeObject() || receiver_.includes(object->getClass())) return;
+    // Literals are no `K2T.Object`, which their `getMetaType` declares.
+    const auto isThis = [this](const hobs::Overload& known) { return isSameAs(*known.method); };
+    if (std::ranges::none_of(object->getClass().findMethods(name_), isThis))
+      throwUnexpected(receiver_.name(), value);
+  }
   /// Not in `invoke`, so that calls that work need no stack for the text.
   [[noreturn, gnu::noinline]] void throwTooFew(int argumentCount) const {
     throw hobs::Error("'" + name_ + "' takes " + std::to_string(taken_) + " values, not " +
@@ -36,6 +49,8 @@ class InvokedMethod : public hobs::factory::HobsMethod {
 
   Invoker invoker_;
   int taken_;
+  /// The class of the objects that the method is called on; without a name if there are none.
+  ExpectedClass receiver_;
 };
 
 /// Stored scripts know constructors' signatures without argument names.

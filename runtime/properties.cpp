@@ -36,7 +36,7 @@ class K2tmiProperty : public hobs::HOBPropInfo {
   bool hasAttribute(unsigned bit) const override { return bit == shown && !property_.isHidden; }
 
   HOBValue getValue(hobs::HOBInterface* object) const final {
-    const auto* identity = object->getNativeObject();
+    const auto* identity = identityOf(*object);
     Element& element = unboxElement(DeviantRegistry::getVariantInfo(identity));
     return read(element, DeviantRegistry::isImmutable(identity));
   }
@@ -47,7 +47,7 @@ class K2tmiProperty : public hobs::HOBPropInfo {
         throwFailedCheck(
             "You cannot set a multi-valued property. Change its list, with 'append' for example");
       if (getMemberSetAccess() != 0) throwFailedCheck("You cannot set a read-only property");
-      const auto* identity = object->getNativeObject();
+      const auto* identity = identityOf(*object);
       if (DeviantRegistry::isImmutable(identity)) throwSetProhibitedException(*object);
       write(unboxElement(DeviantRegistry::getVariantInfo(identity)), value);
     });
@@ -79,6 +79,12 @@ class K2tmiProperty : public hobs::HOBPropInfo {
   const hobs::Name type_;
 
  private:
+  /// An error if the object is none of this library's.
+  const hobs::factory::basic::Identity* identityOf(hobs::HOBInterface& object) const {
+    if (!holders_.includes(object.getClass()))
+      throwUnexpected(holders_.name(), HOBValue::of(&object));
+    return object.getNativeObject();
+  }
   [[noreturn]] static void throwSetProhibitedException(const hobs::HOBInterface& object) {
     throw Exception("You cannot set it through the read-only '" +
                     std::string(object.getClass().getClassName().text()) + "'");
@@ -87,6 +93,7 @@ class K2tmiProperty : public hobs::HOBPropInfo {
   /// A reference, so that no other shape gets this address.
   mutable Ref<const Shape> shape_;
   mutable unsigned slot_ = 0;
+  const ExpectedClass holders_ = hobs::Name("K2T.ImmutableClassObject");
 };
 
 /// A number or logical that is always set.

@@ -61,16 +61,31 @@ Value setProperty(const Script& script, unsigned id, const Value& value) {
 constexpr unsigned packagingId = 4;
 
 /// Calls a method with whatever is given.
-Value invoke(const hobs::HOBMethodInfo& method, std::initializer_list<Value> given,
-             HOBValue result = {}) {
+void invoke(const hobs::HOBMethodInfo& method, std::initializer_list<Value> given,
+            HOBValue& result) {
   std::vector<HOBValue> words;
   for (const Value& value : given) words.push_back(value.hostValue());
   int resultCount = 0;
   method.invoke(nullptr, resultCount, &result, static_cast<int>(words.size()), words.data());
+}
+Value invoke(const std::string& className, const char* name, std::initializer_list<Value> given) {
+  const auto& method = *hobs::HOBClass::get(root + className).findMethods(name).front().method;
+  HOBValue result;
+  invoke(method, given, result);
   return {method.getMethodSignature().result.form(), result};
 }
-Value invoke(const std::string& className, const char* method, std::initializer_list<Value> given) {
-  return invoke(*hobs::HOBClass::get(root + className).findMethods(method).front().method, given);
+
+/// A null reference to an element of this class. Constructors fill it.
+Value newNull(const char* className) {
+  return {hobs::Form::Object,
+          hobs::factory::basic::BindingRegistry::announce(nullptr, root + className)};
+}
+/// Has the first constructor of `common.Package` fill this object.
+Value construct(const Value& object, std::initializer_list<Value> given) {
+  HOBValue result = object.hostValue();
+  invoke(*hobs::HOBClass::get(root + "common.Package").constructors().front().method, given,
+         result);
+  return object;
 }
 
 /// A method with more arguments than calls have room for.
@@ -218,6 +233,39 @@ const neighbour::Case cases[] = {
     {"set the property before the first one", "invalid meta property id",
      [](const Script& script) { return setProperty(script, 0, unknown()); }},
 
+    // Members of another class, and constructors that get no object to fill.
+    {"call a runnable's method on a package", "behavior.Runnable was expected, not a",
+     [](const Script& script) {
+       return invoke("behavior.Runnable", "implicitRead",
+                     {script.call("common.Package", script.model)});
+     }},
+    {"do the same with an element after a null reference", "common.Package was expected, not a",
+     [](const Script& script) {
+       if (invoke("common.Package", "isvalid", {newNull("common.Sdg")})) return Value("valid");
+       return invoke("common.Package", "isvalid", {script.call("common.Sdg", script.model)});
+     }},
+    {"empty a list through its read-only view", "common.SequenceOfPackage was expected, not a",
+     [](const Script& script) {
+       const Value package = script.call("common.Package", script.model);
+       return invoke("common.SequenceOfPackage", "clear",
+                     {Value(package.call("asImmutable")["NestedPackage"])});
+     }},
+    {"ask for the type of another enumeration's literal", "the text 'Kestrix.metamodel.orvanta.beh",
+     [](const Script& script) {
+       return invoke("common.ArxmlFilePackagingKind", "getMetaType",
+                     {script.call("behavior.IrvKind.Explicit")})
+           .call("toString");
+     }},
+    {"read an element's property of a model", "K2T.ImmutableClassObject was expected, not a K2T.Mo",
+     [](const Script& script) {
+       const hobs::HOBClass& package = hobs::HOBClass::get(root + "common.Package");
+       return Value(package.findProperty("Name")->getValue(&script.model.object()).array());
+     }},
+    {"construct nothing", "common.Package was expected, not an empty value",
+     [](const Script& script) { return construct(Value(), {script.model}); }},
+    {"construct a package in the place of an Sdg", "common.Package was expected, not a null",
+     [](const Script& script) { return construct(newNull("common.Sdg"), {script.model}); }},
+
     // Calls with too many or too few values, and a constructor called on an object that exists
     // already.
     {"pass too much to a method", "the number 1",
@@ -231,15 +279,11 @@ const neighbour::Case cases[] = {
      }},
     {"pass too much to a constructor", "a Kestrix.metamodel.orvanta.common.Package",
      [](const Script& script) {
-       const hobs::HOBClass& made = hobs::HOBClass::get(root + "common.Package");
-       const auto result = HOBValue::of(new hobs::HOBInterface(made, nullptr));
-       return invoke(*made.constructors().front().method, {script.model, 1}, result);
+       return construct(newNull("common.Package"), {script.model, 1});
      }},
     {"construct an object that is there already", "has been constructed already",
      [](const Script& script) {
-       const Value package = script.call("common.Package", script.model);
-       return invoke(*package.object().getClass().constructors().front().method, {script.model},
-                     package.hostValue());
+       return construct(script.call("common.Package", script.model), {script.model});
      }},
     {"pass too little", "'at' takes 2 values, not 1",
      [](const Script& script) {
