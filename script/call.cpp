@@ -120,7 +120,8 @@ void throwNoMethod(const HOBClass& hostClass, Name name, const std::string& take
       if (!method->isConstructor() && method->isVisible() &&
           std::ranges::find(names, method->getName()) == names.end())
         names.push_back(method->getName());
-  throw Error(message + suggest(name.text(), names, literals.empty() ? names : literals));
+  throw hostClass.missingError(message +
+                               suggest(name.text(), names, literals.empty() ? names : literals));
 }
 
 }  // namespace hobs

@@ -2,6 +2,7 @@
 
 #include <dlfcn.h>
 
+#include <algorithm>
 #include <filesystem>
 
 #include "platform/host/errors.h"
@@ -47,12 +48,23 @@ Host::~Host() {
 
 namespace {
 
+[[noreturn]] void throwNoConstructor(const HOBClass& made, std::span<const Value> given) {
+  const Name name = made.getClassName();
+  std::string message =
+      "'" + std::string(name.text()) + "' can't be created: it has no constructor";
+  if (const auto literals = made.literals(); !literals.empty()) {
+    const auto text = std::ranges::find_if(given, &Value::isText);
+    message += suggestLiteral(text == given.end() ? "" : text->text(), name.text(), literals);
+  }
+  throw HOBPackage::missingError(name, message);
+}
+
 /// The constructors, methods or function of this name; empty if it isn't published in its packages.
-Overloads meaningOf(Name name) {
+Overloads meaningOf(Name name, std::span<const Value> given) {
   const LoadPackages loading(name);
   if (const HOBClass* const made = HOBClass::find(name)) {
-    if (!made->constructors().empty()) return made->constructors();
-    throw Error("'" + std::string(name.text()) + "' can't be created: it has no constructor");
+    if (made->constructors().empty()) throwNoConstructor(*made, given);
+    return made->constructors();
   }
   const Name scope = name.scope();
   Overloads meant;
@@ -78,20 +90,20 @@ Overloads meaningOf(Name name) {
                                  "There is no class, method or function '" + text + "'" + meant);
 }
 
-Overloads lookUp(Name name) {
-  if (Overloads meant = meaningOf(name); !meant.empty()) return meant;
+Overloads lookUp(Name name, std::span<const Value> given) {
+  if (Overloads meant = meaningOf(name, given); !meant.empty()) return meant;
   // Run all other packages' callbacks, too: one of them may publish the name, or what its own
   // package needed.
   const LoadPackages loading;
-  if (Overloads meant = meaningOf(name); !meant.empty()) return meant;
+  if (Overloads meant = meaningOf(name, given); !meant.empty()) return meant;
   throwNothingThere(name);
 }
 
 }  // namespace
 
-const Overloads& Host::find(Name name) {
+const Overloads& Host::find(Name name, std::span<const Value> given) {
   if (auto known = found_.find(name); known != found_.end()) return known->second;
-  return found_.emplace(name, withHostErrors([=] { return lookUp(name); })).first->second;
+  return found_.emplace(name, withHostErrors([=] { return lookUp(name, given); })).first->second;
 }
 
 }  // namespace hobs

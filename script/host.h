@@ -4,6 +4,7 @@
 
 #include <array>
 #include <memory>
+#include <span>
 #include <string>
 #include <unordered_map>
 
@@ -26,12 +27,12 @@ class Host {
   Value call(const Member& name, const Arguments&... arguments) {
     Line::current = name.line();
     const std::array<Value, sizeof...(arguments)> given{Value(arguments)...};
-    return Value::invoke(find(name.name()), false, given);
+    return Value::invoke(find(name.name(), given), false, given);
   }
 
  private:
-  /// What a name means in a call. Each name is looked up once.
-  const Overloads& find(Name name);
+  /// What a name means in a call. Each name is looked up once. `given` is for errors.
+  const Overloads& find(Name name, std::span<const Value> given);
 
   /// Makes this the only host. In the end it detaches all objects, then destroys all descriptions.
   struct Session {

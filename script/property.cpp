@@ -40,6 +40,9 @@ void Property::operator=(const Value& value) && {
   if (!isFine && !fits(info->getDataType(), value))
     throw Error("'" + std::string(info->getName()) + "' takes a value of type " +
                 std::string(info->getDataType().text()) + ", not " + value.describe());
+  // Those that check values have an error of their own for this.
+  if (info->getMemberSetAccess() != 0 && !info->checksValues())
+    throw Error("'" + std::string(info->getName()) + "' can only be read");
   // An object of a closed host would pass for a null reference: this throws.
   if (value.isObject()) omGetArrayElement(value.asArray(), 0)->getClass();
   withHostErrors([&] { meaning_.info->setValue(&object, hostValueFor(meaning_.form, value)); });

@@ -26,7 +26,7 @@ void Member::findProperty(const HOBInterface& object) const {
   std::vector<std::string_view> names;
   for (const HOBPropInfo* property : hostClass.allProperties())
     names.push_back(property->getName());
-  throw Error(message + suggest(name, names, names));
+  throw hostClass.missingError(message + suggest(name, names, names));
 }
 
 void Member::findMethods(const HOBClass& hostClass) const {
@@ -82,7 +82,7 @@ bool Value::isNull() const {
 
 bool Value::isEmpty() const {
   static const Member isEmpty = "isEmpty";
-  return isNull() || ask(isEmpty, {*this});
+  return isNull() || (isList() && ask(isEmpty, {*this}));
 }
 
 bool Value::isNumber() const {
@@ -91,12 +91,10 @@ bool Value::isNumber() const {
   return array && !isText() && !isObject() && hvArrayElementCount(array) == 1;
 }
 
-namespace {
-const Member sizeOfList = "size";
-}
-
 bool Value::isList() const {
-  return asObject() && !sizeOfList.methodsOf(object().getClass()).empty();
+  // Other libraries may have added a `size` to elements.
+  static const Member at = "at";
+  return asObject() && !at.methodsOf(object().getClass()).empty();
 }
 
 bool isInScript(const Line& line) {
@@ -104,13 +102,13 @@ bool isInScript(const Line& line) {
 }
 
 int Value::size(const Line& line) const {
+  static const Member sizeOfList = "size";
   if (isInScript(line))
     Line::current = line;
   else
     Line::current.isPassed = true;
-  const Value size = ask(sizeOfList, {*this});
-  if (!size.isNumber()) throwUnexpected("A list");
-  return static_cast<int>(size.number());
+  if (!isList() || refersToNothing()) throwUnexpected("A list");
+  return static_cast<int>(ask(sizeOfList, {*this}).number());
 }
 
 HOBInterface& Value::objectInArray() const {

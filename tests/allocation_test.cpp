@@ -11,6 +11,7 @@
 
 #include "platform/host/describe.h"
 #include "platform/host/package.h"
+#include "platform/kernel/extensions.h"
 #include "platform/kernel/words.h"
 #include "tests/library.h"
 #include "tests/script.h"
@@ -203,6 +204,13 @@ TEST_F(OutOfMemoryInAHost, InitialisingTheFirstClass) {
 
 TEST_F(OutOfMemoryInAHost, InitialisingAClassAfterItsSuperclass) {
   initialiseClass(".common.Package", [] { hobs::HOBClass::find(root + ".common.Identifiable"); });
+}
+
+TEST_F(OutOfMemoryInAHost, InitialisingAClassWithAnExtension) {
+  const auto extension = K2T::mi::HobsExtensionsRegistry::instance().add(
+      root + ".common.SymbolProps",
+      [](hobs::HOBClass* added, auto*) { added->addSuperClass("K2T.ImmutableType"); });
+  initialiseClass(".common.ImmutableSymbolProps", [] {});
 }
 
 TEST_F(OutOfMemoryInAHost, AClassThatFailedInOneHostIsAsNewInTheNext) {

@@ -1,8 +1,14 @@
-// What every class offers: views, casts, types, meta-properties, and the methods of the root.
+// What every class offers: views, casts, types, meta-properties, the methods of the root, and what
+// other libraries add.
+#include "platform/host/package.h"
+#include "platform/host/ready_descriptions.h"
 #include "platform/kernel/extensions.h"
 #include "tests/script.h"
 
 namespace {
+
+using hobs::HOBClass;
+using hobs::HOBValue;
 
 const std::string root = "Kestrix.metamodel.orvanta.";
 
@@ -133,37 +139,109 @@ TEST_F(Script, ANullReferenceIsALegalReceiver) {
                std::string(message) + " at KestrixmetamodelorvantacommonPackage_h:108: ");
 }
 
+/// Another library's property, which is 5 for all objects and can only be read.
+struct Five final : hobs::HOBPropInfo {
+  explicit Five(const char* name) : name(name) {}
+
+  const char* getName() const override { return name; }
+  const char* getDescription() const override { return ""; }
+  hobs::Name getDataType() const override { return "double scalar"; }
+  int getMemberSetAccess() const override { return 1; }
+  bool hasAttribute(unsigned) const override { return false; }
+  HOBValue getValue(hobs::HOBInterface*) const override { return HOBValue::of(5.0); }
+  void setValue(hobs::HOBInterface*, HOBValue) const override {}
+  void releaseValue(hobs::HOBInterface*, HOBValue) const override {}
+
+  const char* name;
+};
+
+/// Another library's method, which is true for all objects.
+struct Yes final : hobs::factory::HobsMethod {
+  explicit Yes(const char* name) : HobsMethod(name, {}, "") {
+    signature_.self = "K2T.ImmutableObject";
+    signature_.result = "logical scalar";
+  }
+  void invoke(const hobs::HOBClient*, int& resultCount, HOBValue* results, int,
+              const HOBValue*) const override {
+    resultCount = 1;
+    results[0] = HOBValue::of(true);
+  }
+};
+
 TEST_F(Script, OtherLibrariesCanAddMembersToAClass) {
   auto& registry = K2T::mi::HobsExtensionsRegistry::instance();
-  const std::string name = "Kestrix.metamodel.orvanta.common.SymbolProps";
-  std::vector<std::string_view> extended;
-  const auto extend = [&](hobs::HOBClass* added, const hobs::HOBClient*) {
-    extended.push_back(added->getClassName().text());
-  };
-  std::vector<decltype(registry.add(name, extend))> more;
-  const auto extension = registry.add(name, [&](auto* added, auto* client) {
-    extend(added, client);
-    while (more.size() < 4) more.push_back(registry.add(name, extend));
+  const std::string name = root + "common.SymbolProps";
+  HOBClass* extended = nullptr;
+  const auto extension = registry.add(name, [&](HOBClass* added, const hobs::HOBClient*) {
+    extended = added;
+    for (const char* method : {"isHeavy", "isEmpty", "size"}) {
+      // What is looked up too early is still found later.
+      EXPECT_TRUE(added->findMethods(method).empty());
+      added->addMethod(std::make_unique<Yes>(method));
+    }
+    for (const char* property : {"Weight", "Symbol"})
+      added->addProperty(std::make_unique<Five>(property));
   });
-  // The pointer to this callback is dropped at once, so the callback must never run.
-  static_cast<void>(
-      registry.add(name, [](hobs::HOBClass*, const hobs::HOBClient*) { ADD_FAILURE(); }));
-  create("commonSymbolProps");
-  const std::string immutable = root + "common.ImmutableSymbolProps";
-  EXPECT_EQ(extended, std::vector<std::string_view>(5, immutable));
+  const auto addWeight = [](HOBClass& added) {
+    added.addProperty(std::make_unique<Five>("Weight"));
+  };
+  const char* const tooEarlyOrLate = "SymbolProps' takes members only while it is initialised";
+  hobs::HOBPackage::find(root + "common");
+  EXPECT_ERROR(addWeight(*hobs::HOBPackage::getClass(name)), tooEarlyOrLate);
+  const Value props = create("commonSymbolProps", "x", "");
+  EXPECT_ERROR(addWeight(*extended), tooEarlyOrLate);
+  EXPECT_EQ(extended->getClassName(), root + "common.ImmutableSymbolProps");
+  EXPECT_EQ(props["Weight"], 5);
+  EXPECT_ERROR(props["Weight"] = 6, "'Weight' can only be read");
+  EXPECT_EQ(props.call("isHeavy"), true);
+  // The class's own property stays, and an element is no list, whatever its methods are called.
+  EXPECT_EQ(props["Symbol"], "x");
+  EXPECT_FALSE(props.isEmpty() || props.isList());
 }
 
-TEST_F(Script, AnExtensionMayEndWhileItRunsAndAddAnother) {
+TEST_F(Script, AnExtensionThatFailsCostsOnlyItsOwnMembers) {
+  auto& registry = K2T::mi::HobsExtensionsRegistry::instance();
+  const auto extend = [&](const char* member, std::function<void(HOBClass*)> after) {
+    return registry.add(root + "common.Identifiable", [=](HOBClass* added, auto*) {
+      added->addMethod(std::make_unique<Yes>(member));
+      added->addProperty(std::make_unique<Five>(member));
+      after(added);
+    });
+  };
+  const auto kept = {
+      extend("Before", [](auto*) {}),
+      extend("Careless", [](auto*) { throw std::runtime_error("My settings file is missing"); }),
+      extend("Lost", [](HOBClass* added) { added->addSuperClass("Nobody.Has"); }),
+      extend("Behind", [](auto*) {}),
+  };
+  const Value package = create("commonPackage", "Parts");
+  for (const char* member : {"Before", "Behind"}) {
+    EXPECT_EQ(package[member], 5);
+    EXPECT_EQ(package.call(member), true);
+  }
+  for (const char* member : {"Careless", "Lost"}) {
+    const std::string reason =
+        "Not all could be loaded: class_test.cpp:" + std::to_string(__LINE__ - 7) +
+        ": An extension of '" + root + "common.ImmutableIdentifiable' failed: My settings file is";
+    EXPECT_ERROR(Value(package[member]), reason);
+    EXPECT_ERROR(package.call(member), reason);
+  }
+}
+
+TEST_F(Script, AnExtensionMayEndWhileItRunsAndAddOthers) {
   auto& registry = K2T::mi::HobsExtensionsRegistry::instance();
   const std::string name = root + "common.SymbolProps";
-  using Extension = decltype(registry.add(name, {}));
-  bool hasRun = false;
-  Extension first, second;
-  std::shared_ptr<void> ending(
-      nullptr, [&](void*) { second = registry.add(name, [&](auto*, auto*) { hasRun = true; }); });
+  int runs = 0;
+  decltype(registry.add(name, {})) first;
+  std::vector<decltype(first)> others;
+  std::shared_ptr<void> ending(nullptr, [&](void*) {
+    while (others.size() < 4) others.push_back(registry.add(name, [&](auto*, auto*) { ++runs; }));
+  });
   first = registry.add(name, [&, ending = std::move(ending)](auto*, auto*) { first.reset(); });
+  // The pointer to this callback is dropped at once, so the callback must never run.
+  static_cast<void>(registry.add(name, [](auto*, auto*) { ADD_FAILURE(); }));
   create("commonSymbolProps");
-  EXPECT_TRUE(hasRun);
+  EXPECT_EQ(runs, 4);
 }
 
 TEST_F(Script, AnErrorNamesItsOwnLineAfterAnExtensionRanOthers) {

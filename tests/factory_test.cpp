@@ -170,11 +170,11 @@ TEST_F(Script, NothingIsLeftOfAnElementWhoseClassCannotBeUsed) {
   bool isBroken = true;
   const auto extension = K2T::mi::HobsExtensionsRegistry::instance().add(
       root + "component.AtomicComponent", [&](hobs::HOBClass*, const hobs::HOBClient*) {
-        if (isBroken) throw K2T::Exception("The neighbour's extension failed");
+        if (isBroken) throw std::bad_alloc();
       });
   const Value part = create("instanceComponentInstanceRef");
   const std::size_t before = K2T::ReferenceCountingIntf::live;
-  EXPECT_ERROR(create("componentAtomicComponent", part, "x"), "extension failed");
+  EXPECT_ERROR(create("componentAtomicComponent", part, "x"), "Out of memory");
   EXPECT_EQ(K2T::ReferenceCountingIntf::live, before);
   EXPECT_TRUE(part["Owner"].isEmpty());
   isBroken = false;

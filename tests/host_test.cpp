@@ -307,8 +307,8 @@ TEST(Hosts, ALoadThatFailsHalfWayTakesNothingAndGoesOnTheNextTime) {
                "It is missing");
   // The nearest clash is told.
   for (const char* name : {"Outer.Inner", "Outer"}) {
-    addGadget(hobs::factory::registerHobsPackage(name, {}));
-    hobs::factory::registerHobsPackage(name, {})->addClass(std::make_unique<NamedInfo>("Gadget"));
+    addGadget(hobs::factory::registerHobsPackage(name));
+    hobs::factory::registerHobsPackage(name)->addClass(std::make_unique<NamedInfo>("Gadget"));
   }
   EXPECT_ERROR(hobs::HOBClass::get("Outer.Inner.Missing"), "another 'Outer.Inner.Gadget' already");
 }
@@ -328,8 +328,7 @@ TEST(Hosts, AFirstLineFindsWhatIsPublishedOnTheWay) {
   const std::pair<const char*, std::function<void()>> cases[] = {
       {"by a package that has nothing to do with it",
        [] {
-         publish("Other",
-                 [](auto*) { addFunction(hobs::factory::registerHobsPackage("Own", {})); });
+         publish("Other", [](auto*) { addFunction(hobs::factory::registerHobsPackage("Own")); });
        }},
       {"by work that adds work",
        [] { publish("Other", [](auto*) { publish("Own", addFunction); }); }},
@@ -344,7 +343,7 @@ TEST(Hosts, AFirstLineFindsWhatIsPublishedOnTheWay) {
            hobs::HOBClass::get("Own.Gadget");
            addFunction(package);
          });
-         publish("Other", [](auto*) { addGadget(hobs::factory::registerHobsPackage("Own", {})); });
+         publish("Other", [](auto*) { addGadget(hobs::factory::registerHobsPackage("Own")); });
        }},
       {"by two libraries that need each other",
        [] {
@@ -478,7 +477,7 @@ TEST(Hosts, LibrariesMayPublishBeforeTheModule) {
     hobs::factory::registerHobsPackage(
         name, [](hobs::HOBPackage* package) { package->addClass(std::make_unique<GadgetInfo>()); });
     // This `AdaptivePort` is published before the module's: it stays, and the module's is left out.
-    hobs::factory::registerHobsPackage(orvanta + ".port", {})
+    hobs::factory::registerHobsPackage(orvanta + ".port")
         ->addClass(std::make_unique<NamedInfo>("AdaptivePort"));
     library.find<void(hobs::HOBPackage*)>(
         "_ZN7Kestrix9metamodel7orvanta4port2mi22initportPackageWrapperEPN4hobs10HOBPackageE")(

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "platform/host/errors.h"
 #include "platform/host/package.h"
 
 namespace hobs {
@@ -52,10 +51,11 @@ void HOBClass::initialize() {
   try {
     static constexpr HOBClient client;
     info_->initializeClass(this, &client);
+    for (const auto& method : members_->methods)
+      if (method->isConstructor()) members_->constructors.emplace_back(*method);
+    collectLineage();
     // Forget what was looked up while the class was incomplete.
     members_->foundMethods.clear();
-    members_->foundProperties.clear();
-    collectLineage();
   } catch (...) {
     members_.reset();
     throw;
@@ -74,21 +74,49 @@ void HOBClass::collectLineage() {
     }
 }
 
-void HOBClass::addSuperClass(Name name) {
-  members_->superclasses.push_back(name);
+HOBClass::Members& HOBClass::declared() {
+  if (members_ && !isReady()) return *members_;
+  throw Error("'" + std::string(getClassName().text()) +
+              "' takes members only while it is initialised");
+}
+
+void HOBClass::addSuperClass(Name name, int, int, int) {
+  declared().superclasses.push_back(name);
 }
 
 void HOBClass::addMethod(std::unique_ptr<HOBMethodInfo> method) {
-  if (method->isConstructor()) members_->constructors.emplace_back(*method);
-  members_->methods.push_back(std::move(method));
+  declared().methods.push_back(std::move(method));
 }
 
 void HOBClass::addProperty(std::unique_ptr<HOBPropInfo> property) {
-  members_->properties.push_back(std::move(property));
+  declared().properties.push_back(std::move(property));
 }
 
 void HOBClass::withdrawProperty(Name name) {
-  members_->withdrawn.push_back(name);
+  declared().withdrawn.push_back(name);
+}
+
+void HOBClass::extend(const std::function<void()>& add) {
+  Members& own = declared();
+  const std::size_t counts[] = {own.superclasses.size(), own.methods.size(), own.properties.size(),
+                                own.withdrawn.size()};
+  try {
+    withHostErrors([&] {
+      add();
+      // Without this, a superclass that is missing would fail the class itself.
+      for (std::size_t i = counts[0]; i < own.superclasses.size(); ++i) get(own.superclasses[i]);
+    });
+  } catch (const Error& error) {
+    // That is not the extension's fault, and the next try may find memory.
+    if (error.isOutOfMemory()) throw;
+    own.superclasses.resize(counts[0]);
+    own.methods.resize(counts[1]);
+    own.properties.resize(counts[2]);
+    own.withdrawn.resize(counts[3]);
+    if (!own.failure)
+      own.failure =
+          Error("An extension of '" + std::string(name_.text()) + "' failed: " + error.text());
+  }
 }
 
 bool HOBClass::isKindOf(Name className) const {
@@ -125,6 +153,13 @@ const Overloads& HOBClass::findMethods(Name name) const {
       if (!method->isConstructor() && method->getName() == name.text())
         overloads.emplace_back(*method);
   return found.emplace(name, std::move(overloads)).first->second;
+}
+
+Error HOBClass::missingError(const std::string& message) const {
+  for (const HOBClass* declaring : lineage())
+    if (const auto& failure = declaring->members_->failure)
+      return Error(withReason(message, *failure));
+  return Error(message);
 }
 
 std::vector<std::string_view> HOBClass::literals() const {

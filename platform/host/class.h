@@ -2,12 +2,15 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <memory>
+#include <optional>
 #include <span>
 #include <unordered_map>
 #include <vector>
 
 #include "platform/host/descriptions.h"
+#include "platform/host/errors.h"
 #include "platform/host/name.h"
 
 namespace hobs {
@@ -41,13 +44,20 @@ class HOBClass {
   /// Publishes a class that belongs to no package.
   static void addGlobalClass(std::unique_ptr<HOBClassInfo> info);
 
-  // For the description that declares the class.
   Name getClassName() const;
-  void addSuperClass(Name name);
+
+  // For the description that declares the class, while its `initializeClass` runs; an error at any
+  // other time.
+
+  /// The numbers are for hosts that know their meaning.
+  void addSuperClass(Name name, int = 1, int = 0, int = 1);
   void addMethod(std::unique_ptr<HOBMethodInfo> method);
   void addProperty(std::unique_ptr<HOBPropInfo> property);
   /// Hides an inherited property.
   void withdrawProperty(Name name);
+  /// Runs `add`, which declares members for another library. If it fails, none of them stay, and
+  /// `missingError` tells why.
+  void extend(const std::function<void()>& add);
 
   // For scripts.
   /// A number that no other class ever gets. The address won't do: the next host may have another
@@ -61,6 +71,9 @@ class HOBClass {
   /// The class's own properties, then the inherited ones.
   std::vector<const HOBPropInfo*> allProperties() const;
   const Overloads& findMethods(Name name) const;
+  /// An error for a member that the class doesn't have. If an extension of the class has failed,
+  /// the error tells so.
+  Error missingError(const std::string& message) const;
   /// The names of an enumeration's literals, in the order of their codes; none for other classes.
   std::vector<std::string_view> literals() const;
   const Overloads& constructors() const { return members_->constructors; }
@@ -76,14 +89,18 @@ class HOBClass {
     std::vector<std::unique_ptr<HOBMethodInfo>> methods;
     std::vector<std::unique_ptr<HOBPropInfo>> properties;
     std::vector<Name> withdrawn;
-    std::vector<const HOBClass*> lineage;
     Overloads constructors;
+    std::vector<const HOBClass*> lineage;
+    /// The error of the first extension that failed.
+    std::optional<Error> failure;
     // Caches of `findMethods` and `findProperty`.
     std::unordered_map<Name, Overloads> foundMethods;
     std::unordered_map<Name, const HOBPropInfo*> foundProperties;
   };
 
   void initialize();
+  /// What the class declares; an error unless its `initializeClass` runs.
+  Members& declared();
   void collectLineage();
 
   const std::uint64_t serial_;

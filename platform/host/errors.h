@@ -12,6 +12,8 @@ namespace hobs {
 std::string withoutNul(std::string text);
 
 struct Line {
+  /// A text of a loaded library, as C++ has it; null if the line is unknown. A host that interprets
+  /// scripts leaves this null, and puts its own line before `Error::text()`.
   const char* file = nullptr;
   int number = 0;
   /// Whether the script may have gone on to a later line. An `int`, as a `Line` is then copied in
@@ -36,12 +38,17 @@ class Error : public std::runtime_error {
 
   /// What went wrong, without the line.
   const char* text() const { return what() + lineLength_; }
+  /// Whether memory has run out, also if that is only the reason for what the error says.
+  bool isOutOfMemory() const;
 
  private:
   Error(const std::string& line, const std::string& text);
 
   std::size_t lineLength_;
 };
+
+/// The message for something missing, with the failure that may be the reason.
+std::string withReason(const std::string& message, const Error& reason);
 
 /// Throws the current exception again, as the host's own error with a copy of the text.
 [[noreturn]] void rethrowAsError();

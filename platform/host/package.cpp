@@ -118,7 +118,7 @@ std::vector<std::string_view> HOBPackage::allNames() {
   return names;
 }
 
-Error HOBPackage::missingError(Name name, std::string message) {
+Error HOBPackage::missingError(Name name, const std::string& message) {
   const HOBPackage* nearest = nullptr;
   for (const auto& package : packages)
     if (package->clash_ && encloses(*package, name) &&
@@ -129,10 +129,7 @@ Error HOBPackage::missingError(Name name, std::string message) {
   const auto first =
       std::ranges::find_if(failed, [=](const Task& task) { return encloses(*task.package, name); });
   if (first != failed.end()) reason = &*first->failure;
-  if (reason)
-    message.append(message.ends_with('?') ? "" : ".").append(" Not all could be loaded: ") +=
-        reason->what();
-  return Error(message);
+  return Error(reason ? withReason(message, *reason) : message);
 }
 
 std::string HOBPackage::fullName(std::string_view shortName) const {
@@ -165,7 +162,7 @@ void HOBPackage::addSubPackage(std::unique_ptr<HOBPackageInfo> info) {
   ++publishedCount;
 }
 
-void HOBPackage::addClass(std::unique_ptr<HOBClassInfo> info) {
+void HOBPackage::addClass(std::unique_ptr<HOBClassInfo> info, int) {
   if (isTaken(*info)) return;
   classes_.push_back(std::make_unique<HOBClass>(*this, std::move(info)));
   ++publishedCount;

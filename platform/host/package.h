@@ -46,12 +46,13 @@ class HOBPackage {
   /// The full names of all packages and classes, loading all packages.
   static std::vector<std::string_view> allNames();
   /// An error for something missing, with what may be the reason: a load that failed, or a clash.
-  static Error missingError(Name name, std::string message);
+  static Error missingError(Name name, const std::string& message);
   /// Destroys all packages with everything in them.
   static void destroyAll() noexcept;
 
   void addSubPackage(std::unique_ptr<HOBPackageInfo> info);
-  void addClass(std::unique_ptr<HOBClassInfo> info);
+  /// The access value is for hosts that know its meaning.
+  void addClass(std::unique_ptr<HOBClassInfo> info, int = 2);
   void addFunction(std::unique_ptr<HOBMethodInfo> function);
 
   Name name() const { return name_; }
@@ -82,7 +83,8 @@ class HOBPackage {
 };
 
 /// Runs load callbacks for a look-up, and lasts as long. Callbacks that fail are tried again once
-/// something new has been published, and in the next look-up.
+/// something new has been published, and in the next look-up. A host that doesn't find a name makes
+/// a second one of these, without the name, and looks again: other packages may publish it, too.
 class LoadPackages {
  public:
   /// Runs the waiting load callbacks of the packages that this name could be in; without a name,
@@ -99,9 +101,10 @@ class LoadPackages {
 };
 
 namespace factory {
-/// The package of this name, which needs no description. `load`, unless empty, is called when a
-/// script first needs the package.
-HOBPackage* registerHobsPackage(const std::string& name, HOBPackage::LoadCallback load);
+/// The package of this name, which needs no description. `load` is called when a script first needs
+/// the package.
+HOBPackage* registerHobsPackage(
+    const std::string& name, HOBPackage::LoadCallback load = [](HOBPackage*) {});
 }  // namespace factory
 
 }  // namespace hobs

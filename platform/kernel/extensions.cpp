@@ -21,7 +21,8 @@ void HobsExtensionsRegistry::executeNonConstCallbacks(hobs::Name className,
                                                       const hobs::HOBClient* client) const {
   if (const auto found = callbacks_.find(className); found != callbacks_.end())
     for (const auto& known : found->second)
-      if (const auto callback = known.lock()) (*callback)(hostClass, client);
+      if (const auto callback = known.lock())
+        hostClass->extend([&] { (*callback)(hostClass, client); });
 }
 
 }  // namespace K2T::mi

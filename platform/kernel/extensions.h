@@ -1,4 +1,5 @@
-// Lets other libraries add members to a class while it is initialised.
+// Lets other libraries add members to a class while it is initialised. What they add stays until
+// the host closes, and the library has to stay loaded as long: link it with `-Wl,-z,nodelete`.
 #pragma once
 
 #include <functional>
@@ -17,6 +18,9 @@ class HobsExtensionsRegistry {
   static HobsExtensionsRegistry& instance();
 
   /// `className` is the mutable class; the callback gets the immutable one, which has the members.
+  /// Of two properties of one name, the first one stays. If the callback fails, only what it would
+  /// have added is missing.
+  ///
   /// Add the callback before a script first uses the class. It is called only while you keep the
   /// pointer, in a static of the library for example.
   [[nodiscard]] std::shared_ptr<const Callback> add(hobs::Name className, Callback callback);
