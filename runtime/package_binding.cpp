@@ -32,9 +32,10 @@ class PackageBinding::Description final : public hobs::HOBPackageInfo {
 void PackageBinding::initialize() {
   if (isDescribed_) return;
   const std::string above(hobs::Name(entry_.name).scope());
-  hobs::HOBPackage& parent =
-      above.empty() ? hobs::HOBPackage::global() : *hobs::factory::registerHobsPackage(above, {});
-  parent.addSubPackage(std::make_unique<Description>(*this));
+  hobs::HOBPackage* parent =
+      above.empty() ? &hobs::HOBPackage::global() : hobs::HOBPackage::getPackage(above);
+  if (!parent) parent = hobs::factory::registerHobsPackage(above);
+  parent->addSubPackage(std::make_unique<Description>(*this));
 }
 
 namespace {

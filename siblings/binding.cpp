@@ -8,7 +8,7 @@
 namespace Kestrix::mi {
 
 hobs::HOBPackage* getKestrixHOBPackage() {
-  return hobs::factory::registerHobsPackage("Kestrix", {});
+  return hobs::factory::registerHobsPackage("Kestrix");
 }
 
 }  // namespace Kestrix::mi

@@ -61,7 +61,8 @@ class HOBClassInfo : public Description {
   // Hosts call the functions `hostClassQuery...` by their place in this class; what they ask is not
   // known.
   virtual bool hostClassQuery7() const = 0;
-  /// Called when the host object that was bound to `native` lets go of it.
+  /// Called when the host object that was bound to `native` lets go of it. Unless this deletes
+  /// `native`, it has to call `BindingRegistry::remove`.
   virtual void handleReleasedHook(void* unused,
                                   factory::basic::Identity* native) const noexcept = 0;
   virtual void updateInstance(void*) {}
@@ -71,10 +72,12 @@ class HOBClassInfo : public Description {
   virtual bool isFullNameDisplayed() const { return false; }
   virtual bool hostClassQuery17() const = 0;
   virtual bool isHandleCompatible() const { return false; }
+  /// False for enumerations, too: those have `HOBClass::literals()`.
   virtual bool isEnumeration() const { return false; }
   virtual int getConnectAccess() const { return 0; }
   virtual int getConnectivity() const { return 0; }
   virtual bool areChildrenSaved() const { return true; }
+  /// False for abstract classes, too: those have no `HOBClass::constructors()`.
   virtual bool isAbstract() const { return false; }
   virtual bool useClassDefaultsOnLoad() const { return false; }
   virtual bool isSealed() const { return false; }
@@ -125,7 +128,12 @@ class HOBMethodInfo : public Description {
   /// The arguments' names for messages. Stored scripts know constructors' signatures without names.
   virtual const std::string& getArgumentNames() const { return getMethodSignature().argumentNames; }
   /// `resultCount`: before the call, how many results are wanted (0 also gets one); after it, how
-  /// many there are. The receiver, if any, is the first argument. The caller releases the results.
+  /// many there are. A constructor binds its first result, which has to be a new `HOBInterface`
+  /// without a native object. The caller releases the results.
+  ///
+  /// The receiver, if any, is the first argument. The caller has checked that all others are of the
+  /// declared types; one of a class may also be empty, or hold several objects. The arguments stay
+  /// the caller's: a method that keeps or returns an array adds a reference.
   virtual void invoke(const HOBClient* client, int& resultCount, HOBValue* results,
                       int argumentCount, const HOBValue* arguments) const = 0;
   virtual bool isFirstArgDispatch() const { return true; }
@@ -157,9 +165,9 @@ class HOBPropInfo {
   /// Not 0 if scripts may only read the property.
   virtual int getMemberSetAccess() const { return 0; }
   virtual ExtendedAccess getExtendedSetAccess() const { return {getMemberSetAccess(), {}, {}}; }
-  /// Whether this bit of the attribute word is set.
+  /// Whether this bit of the attribute word is set; for `shown`, whether it is clear.
   virtual bool hasAttribute(unsigned bit) const = 0;
-  /// The bit for: the host shows the property.
+  /// The bit that is clear if the host shows the property.
   static constexpr unsigned shown = 11;
   virtual bool hasInternalDefault() const { return false; }
   virtual bool isWarnOnCopyError() const { return false; }
@@ -170,8 +178,9 @@ class HOBPropInfo {
   /// `releaseValue` for each value. There, a property that had made a new array destroys it; one
   /// that always gives the same array does nothing.
   virtual HOBValue getValue(HOBInterface* object) const = 0;
-  /// The value is the caller's: a property that keeps an array adds a reference. Unless
-  /// `checksValues()`, the value is of the declared type or empty.
+  /// The value is the caller's: a property that keeps an array adds a reference. The caller has
+  /// checked that the value is of the declared type or empty. If `checksValues()`, it needs to
+  /// check only numbers and logicals that aren't in an array.
   virtual void setValue(HOBInterface* object, HOBValue value) const = 0;
   virtual void releaseValue(HOBInterface* object, HOBValue value) const = 0;
   /// Whether `setValue` refuses arrays that don't fit, with a better message than the host's.

@@ -10,15 +10,16 @@ namespace hobs {
 class HOBClass;
 class HOBPackage;
 
-/// How a value of a declared type travels in a `HOBValue`.
+/// How a value of a declared type travels in a `HOBValue`. In quotation marks: the types' names.
+/// Any other name, also "double", is taken for that of a script class.
 enum class Form : unsigned char {
-  Object,    // a script class: an array whose first element is the object
-  Void,      // nothing
-  Logical,   // the value itself
-  Integer,   // the value itself
-  Real,      // the value itself
-  Optional,  // a number or a logical in an array, or an empty array
-  Text,      // a character array
+  Object,    // an array whose first element is the object
+  Void,      // "void": nothing
+  Logical,   // "logical scalar": the value itself
+  Integer,   // "int32 scalar": the value itself
+  Real,      // "double scalar": the value itself
+  Optional,  // "k2tlogical", "k2tint32", "k2tdouble": the value in an array, or an empty array
+  Text,      // "char", "char vector": a character array
 };
 
 constexpr bool isScalar(Form form) {

@@ -96,7 +96,7 @@ HOBValue BindingRegistry::announce(Identity* identity, Name className, bool* isN
   return object;
 }
 
-void BindingRegistry::announceForConstructor(Identity* identity, Name, HOBValue object) {
+void BindingRegistry::announceForConstructor(Identity* identity, Name, HOBValue object, bool) {
   omGetArrayElement(object.array(), 0)->bind(identity);
 }
 

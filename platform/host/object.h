@@ -25,8 +25,9 @@ struct BindingRegistry {
   /// object every time, or an empty array if `className` is that of a value type.
   /// `isNew`: whether this call has bound the identity.
   static HOBValue announce(Identity* identity, Name className, bool* isNew = nullptr);
-  /// Binds the object that a constructor is making.
-  static void announceForConstructor(Identity* identity, Name className, HOBValue object);
+  /// Binds the object that a constructor is making. The flag is for hosts that know its meaning.
+  static void announceForConstructor(Identity* identity, Name className, HOBValue object,
+                                     bool = true);
   static void remove(Identity* identity) noexcept;
 };
 
@@ -52,6 +53,7 @@ class HOBInterface : public hvArray {
       throwHostIsClosed();
     return *class_;
   }
+  /// Null for a null reference, which is what an unset property gives.
   Identity* getNativeObject() const { return native_; }
   void bind(Identity* native) noexcept;
 
