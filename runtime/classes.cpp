@@ -189,10 +189,11 @@ void addQueries(hobs::HOBClass& hostClass, const metamodel::Class& entry) {
     const bool isList = list && list->multiplicity == metamodel::Multiplicity::Many;
     const auto* kind =
         isList && list->type.classEntry ? findProperty(*list->type.classEntry, "Kind") : nullptr;
-    if (!kind || !kind->type.enumeration)
+    // Elements without a `Kind` would count as those of the first literal.
+    if (!kind || !kind->type.enumeration || kind->multiplicity != metamodel::Multiplicity::One)
       throw Exception("'" + std::string(query.name) + "' selects from '" +
                       std::string(query.sequence) + "', which is no list of '" + scriptName(entry) +
-                      "' whose elements have a 'Kind'");
+                      "' whose elements always have a 'Kind'");
     const int code = Literal::codeOf(*kind->type.enumeration, query.literal);
     const hobs::Name result = nameOf(Collection::Sequence, {list->type});
     hostClass.addMethod(makeMethod(query.name, OverridesAll,

@@ -34,6 +34,8 @@ TEST_F(Script, CastsGiveTheElementUnderItsOwnClassOrNothing) {
   const Value other = call("common.Package.cast", group);
   EXPECT_TRUE(other.isNull());
   EXPECT_EQ(other.className(), "K2T.Object");
+  // What is no package can still be passed as one: it is a null reference.
+  EXPECT_TRUE(create("commonReferenceBase", true, "", other)["Package"].isNull());
   EXPECT_EQ(call("common.ImmutablePackage.cast", Value()).className(), "K2T.ImmutableObject");
 }
 

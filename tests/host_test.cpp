@@ -9,6 +9,7 @@
 #include "platform/host/ready_descriptions.h"
 #include "tests/library.h"
 #include "tests/neighbour.h"
+#include "tests/published.h"
 #include "tests/script.h"
 
 namespace {
@@ -27,14 +28,20 @@ Value newPackage(Host& host) {
 TEST(Hosts, ALibraryThatStaysLoadedIsPublishedToEach) {
   const Library kept(ORVANTA_MODULE);
   EXPECT_ERROR(kept.find<void()>("ZuInitialize_mm_orvanta_mi")(), "There is no host");
+  const auto& packageOfHost = kept.find<hobs::HOBPackage*()>(
+      "_ZN7Kestrix9metamodel7orvanta6common2mi19getcommonHOBPackageEv");
   for (int round = 0; round < 3; ++round) {
+    EXPECT_FALSE(packageOfHost());
     Host host(ORVANTA_MODULE);
-    EXPECT_EQ(hobs::HOBPackage::find("Kestrix.metamodel.orvanta")->subPackages().size(), 13u);
+    EXPECT_EQ(hobs::HOBPackage::find("Kestrix.metamodel.orvanta")->subPackages().size(),
+              packageCount);
     EXPECT_EQ(newPackage(host)["Name"], "Parts");
+    EXPECT_TRUE(packageOfHost());
   }
 }
 
 TEST(Hosts, ThereIsOneAtATime) {
+  EXPECT_ERROR(Host("./missing.so"), "./missing.so: cannot open");
   Host host(ORVANTA_MODULE);
   const Value package = newPackage(host);
   EXPECT_ERROR(Host(ORVANTA_MODULE), "There is a host already");
@@ -484,7 +491,7 @@ TEST(Hosts, LibrariesMayPublishBeforeTheModule) {
         nullptr);
     library.find<void()>("ZuInitialize_mm_orvanta_mi")();
     EXPECT_TRUE(hobs::HOBClass::find(name + ".Gadget"));
-    EXPECT_EQ(hobs::HOBPackage::find(orvanta)->subPackages().size(), 13u);
+    EXPECT_EQ(hobs::HOBPackage::find(orvanta)->subPackages().size(), packageCount);
     const Value model = host.call(root + "Factory.createNewModel");
     EXPECT_EQ(host.call(root + "port.ClientPort", model, Value(), "calls")["Name"], "calls");
     EXPECT_ERROR(host.call(root + "port.NoPort"),

@@ -326,6 +326,7 @@ TEST_F(Lists, ALongListLosesWhatWasDestroyed) {
 }
 
 TEST_F(Lists, AScriptsOwnListKeepsWhatItCollected) {
+  EXPECT_ERROR(call("port.SequenceOfPort.make", Value()), "can't be made without a model");
   const Value found = call("port.SequenceOfPort.make", model);
   // `found` keeps destroyed ports, although `references` loses them.
   const Value references = create("portPortGroup")["outerPort"];

@@ -5,6 +5,7 @@
 
 #include "platform/host/package.h"
 #include "platform/kernel/metamodel.h"
+#include "platform/kernel/sequence.h"
 #include "platform/kernel/shape.h"
 #include "tests/command.h"
 #include "tests/listing.h"
@@ -52,6 +53,37 @@ TEST_F(Script, EveryEntryIsPublishedUnderItsName) {
   EXPECT_GT(count, 0);
 }
 
+/// Another library's metamodel, which is known before the module's.
+extern const metamodel::Class Other;
+const metamodel::Class Other{"Package",
+                             {},
+                             {
+                                 parts("Things", Other),
+                                 many("Seen", Other),
+                                 optionalPart("Lid", Other),
+                                 many("All", Other).asUnion(),
+                             }};
+const metamodel::PackageTable otherPackage{"other.common", {Other}};
+const metamodel::PackageTable* const otherPackages[] = {&otherPackage};
+const K2T::Metamodel otherMetamodel(otherPackages);
+
+TEST_F(Script, TwoMetamodelsMayHaveTheSameShortNames) {
+  EXPECT_EQ(factory.call("createFromString", "common.Package").className(),
+            "Kestrix.metamodel.orvanta.common.Package");
+}
+
+TEST_F(Script, AUnionShowsTheElementsPartsInListsLikeItself) {
+  auto& home = kernelObject<K2T::Model>(model);
+  const K2T::Ref<K2T::Element> holder = home.create(Other);
+  const auto list = [&](const char* name) -> K2T::Sequence& {
+    return holder->sequence(*holder->shape().findSlot(name));
+  };
+  holder->setReference(*holder->shape().findSlot("Lid"), home.create(Other).get());
+  for (const char* name : {"Things", "Seen"}) list(name).insert(0, {home.create(Other).get(), {}});
+  EXPECT_EQ(list("All").size(), 1);
+  EXPECT_THROW(list("All").clear(), K2T::Exception);
+}
+
 TEST_F(Script, EveryElementHasAHome) {
   std::vector<const metamodel::Class*> entries, held;
   const auto add = [&](const char* package) {
@@ -65,15 +97,17 @@ TEST_F(Script, EveryElementHasAHome) {
   for (const metamodel::Class* entry : entries)
     for (const metamodel::Property& property : entry->properties) {
       if (property.isPart) held.push_back(property.type.classEntry);
-      const auto isInherited = [&](const metamodel::Class* above) {
-        return std::ranges::any_of(K2T::metaPropertiesOf(*above), [&](const auto* inherited) {
-          return metamodel::CapitalName(inherited->name) ==
-                 metamodel::CapitalName(property.redefined);
+      const bool isNew = property.redefined.empty();
+      const metamodel::CapitalName inherited(isNew ? property.name : property.redefined);
+      const auto has = [&](const metamodel::Class* above) {
+        return std::ranges::any_of(K2T::metaPropertiesOf(*above), [&](const auto* known) {
+          return metamodel::CapitalName(known->name) == inherited;
         });
       };
-      EXPECT_TRUE(property.redefined.empty() ||
-                  std::ranges::any_of(entry->superclasses, isInherited))
-          << entry->name << " redefines '" << property.redefined << "', which it doesn't inherit";
+      EXPECT_NE(std::ranges::any_of(entry->superclasses, has), isNew)
+          << entry->name << " '" << property.name
+          << "': what a class inherits takes `narrowing()`, "
+          << "`redefining(\"...\")` or `withdrawn()`, and nothing else does";
     }
   std::string homeless;
   for (const metamodel::Class* entry : entries)

@@ -140,6 +140,12 @@ TEST_F(Script, AModelIsFoundUnderItsPresentUriOnly) {
   EXPECT_EQ(cache.find(u"control"), bound);
   EXPECT_FALSE(cache.find(first));
   EXPECT_FALSE(cache.find(u"speed"));
+  // Another model takes the URI over, and keeps it when this one goes.
+  Value gone = call("Factory.createNewModel");
+  cache.bindModel(u"control", kernelObject<K2T::Model>(gone));
+  cache.bindModel(u"control", *bound);
+  gone = {};
+  EXPECT_EQ(cache.find(u"control"), bound);
 }
 
 TEST_F(Script, SequencesOfTextsAndLiteralsAreValuesToo) {

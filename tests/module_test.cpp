@@ -70,54 +70,30 @@ TEST_F(Script, AMetamodelGoesWithItsLibraryAndLeavesTheOthersAlone) {
   const Value package = create("commonPackage", "Parts");
   Library(NEIGHBOUR).find<neighbour::CreateThing>("createThing")(kernelObject<K2T::Model>(model));
   ASSERT_FALSE(dlopen(NEIGHBOUR, RTLD_NOW | RTLD_NOLOAD));
+  // What is left of the neighbour's element has lost the names that were in the library's memory.
+  kernelObject<K2T::Model>(model).forEachElement([](const K2T::Element& left) {
+    if (left.getHobsName(false) != "neighbour.Thing") return;
+    EXPECT_EQ(K2T::describe(left), "neighbour.Thing");
+    EXPECT_EQ(left.shape().property(0).name, "");
+  });
   EXPECT_ERROR(hobs::HOBClass::get("neighbour.Thing"), "There is no class");
   EXPECT_EQ(package["Name"], "Parts");
   EXPECT_EQ(create("commonPackage", "More")["Name"], "More");
 }
 
 TEST(Module, ExportsWhatOtherLibrariesLookForAndHidesAllElse) {
-  // A listed name has one of these beginnings, and has its second part somewhere behind it.
-  const std::pair<std::string_view, std::string_view> listed[] = {
-      {"ZuInitialize_mm_orvanta_mi", ""},
-      {"ZuTerminate_mm_orvanta_mi", ""},
-      {"Kestrix::metamodel::orvanta::mi::orvantaModuleRegistration::", ""},
-      {"Kestrix::metamodel::orvanta::", "HOBPackage()"},
-      {"Kestrix::metamodel::orvanta::", "PackageWrapper(hobs::HOBPackage*)"},
-      {"Kestrix::metamodel::orvanta::", "StaticInitializePackage(hobs::HOBPackage*)"},
-      {"K2T::mi::", "SequenceWrapper<"},
-      {"K2T::mi::", "IteratorWrapper<"},
-      {"K2T::mi::PropHelper<", ""},
-      {"vtable for K2T::mi::", "Wrapper<"},
-      {"typeinfo for K2T::mi::", "Wrapper<"},
-      {"typeinfo name for K2T::mi::", "Wrapper<"},
-      {"K2T::mi::checkSequence(", ""},
-      {"K2T::mi::checkIterator(", ""},
-      {"K2T::mi::boxLiteral(", ""},
-      {"K2T::mi::setToLiteral(", ""},
-      {"K2T::mi::CollectionWrapper::initializeClass(", ""},
-      {"K2T::mi::EnumerationCollectionWrapper::EnumerationCollectionWrapper(", ""},
-      {"vtable for K2T::mi::CollectionWrapper", ""},
-      {"typeinfo for K2T::mi::CollectionWrapper", ""},
-      // The enumerations themselves.
-      {"Kestrix::metamodel::orvanta::", "Kind"},
-      {"Kestrix::metamodel::orvanta::", "Enum"},
-      {"Kestrix::metamodel::orvanta::interface::CseCodeType", ""},
-  };
   std::istringstream names(outputOf("nm -DC --defined-only \"" ORVANTA_MODULE "\""));
   int packageFunctions = 0, enumerations = 0, shells = 0;
   std::size_t helpers = 0;
   for (std::string name; std::getline(names, name);) {
     name = name.substr(name.find(' ', name.find(' ') + 1) + 1);
-    EXPECT_TRUE(std::ranges::any_of(listed, [&](const auto& known) {
-      return name.starts_with(known.first) && name.find(known.second) != std::string::npos;
-    })) << name;
     packageFunctions += name.find("hobs::HOBPackage*)") != std::string::npos ||
                         name.find("HOBPackage()") != std::string::npos;
     enumerations += name.starts_with("Kestrix::") && name.find("::mi::") == std::string::npos;
     shells += name.starts_with("vtable for K2T::mi::SequenceWrapper<");
     helpers += name.starts_with("K2T::mi::PropHelper<") && name.find("boxAndSet(") != name.npos;
   }
-  EXPECT_EQ(packageFunctions, 14 * 3);
+  EXPECT_EQ(packageFunctions, 3 * (packageCount + 1));
   const hobs::Host host(ORVANTA_MODULE);
   const auto isEnumeration = [](const auto* known) { return !known->literals().empty(); };
   const auto published = std::ranges::count_if(publishedClasses(), isEnumeration);

@@ -41,10 +41,9 @@ K2T::Ref<Sequence> newIrvKinds(const Script& script) {
 
 /// A literal that its enumeration doesn't have.
 template <const Enumeration& entry>
-Value unknown(const char* name) {
+Value unknown(const char* name, int code = static_cast<int>(entry.literals.size())) {
   return {hobs::Form::Object,
-          K2T::mi::PropHelper<entry>::unboxAndReturn({static_cast<int>(entry.literals.size())},
-                                                     (root + name).c_str())};
+          K2T::mi::PropHelper<entry>::unboxAndReturn({code}, (root + name).c_str())};
 }
 Value unknown() {
   return unknown<ArxmlFilePackagingKind>("common.ArxmlFilePackagingKind");
@@ -167,6 +166,12 @@ const neighbour::Case cases[] = {
      [](const Script& script) {
        return Literals::insert(newIrvKinds(script).get(), 1, {0}), Value();
      }},
+    {"append another enumeration's literal", "behavior.IrvKind was expected, not a",
+     [](const Script& script) {
+       return invoke("behavior.SequenceOfIrvKind", "append",
+                     {script.call("behavior.SequenceOfIrvKind.make", script.model),
+                      script.call("common.ArxmlFilePackagingKind.Modular")});
+     }},
     {"walk a list of another enumeration", "was expected, not a",
      [](const Script& script) {
        const auto kinds = newIrvKinds(script);
@@ -184,6 +189,10 @@ const neighbour::Case cases[] = {
     {"turn it into text", "common.ArxmlFilePackagingKind' has no literal number",
      [](const Script&) { return unknown().call("toString"); }},
     {"print it", "has no literal number", [](const Script&) { return unknown().call("disp"); }},
+    {"turn a negative one into text", "has no literal number -1",
+     [](const Script&) {
+       return unknown<behavior::IrvKind>("behavior.IrvKind", -1).call("toString");
+     }},
     {"keep it in a list", "the number 7",
      [](const Script& script) {
        const auto literals = newLiterals(script);
@@ -232,6 +241,11 @@ const neighbour::Case cases[] = {
      [](const Script& script) { return setProperty(script, 2, unknown()); }},
     {"set the property before the first one", "invalid meta property id",
      [](const Script& script) { return setProperty(script, 0, unknown()); }},
+    {"set the property behind the last one", "invalid meta property id",
+     [](const Script& script) {
+       const auto count = K2T::Metamodel::findClass("common.AUTOSAR")->properties.size();
+       return setProperty(script, static_cast<unsigned>(count) + 1, unknown());
+     }},
 
     // Members of another class, and constructors that get no object to fill.
     {"call a runnable's method on a package", "behavior.Runnable was expected, not a",

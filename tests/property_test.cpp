@@ -34,6 +34,8 @@ TEST_F(Script, MessagesNameWhatIsWrongAndWhatMayHaveBeenMeant) {
   const Value component = create("componentAtomicComponent"), event = create("behaviorTimingEvent");
   EXPECT_ERROR(Value(component["name"]), "has no property 'name'. Did you mean 'Name'?");
   EXPECT_ERROR(component.call("isValid"), "has no method 'isValid'. Did you mean 'isvalid'?");
+  // Hidden methods aren't suggested.
+  EXPECT_ERROR(component.call("getMetaTyp"), "has no method 'getMetaTyp'. There are MetaClass, ");
   EXPECT_ERROR(component["Behavior"]["Name"] = "x",
                "'Behavior' of a Kestrix.metamodel.orvanta.component.AtomicComponent is not set");
   EXPECT_ERROR(component["Behavior"].call("destroy"),
@@ -67,6 +69,10 @@ TEST_F(Script, MessagesNameWhatIsWrongAndWhatMayHaveBeenMeant) {
   EXPECT_ERROR(call("behavior.IrvKind.fromString", "x"), "There are Implicit, Explicit");
   EXPECT_ERROR(call("behavior.IrvKind.fromString", "implicit"), "Did you mean 'Implicit'?");
   EXPECT_ERROR(call("behavior.IrvKind.implicit"), "Did you mean 'Implicit'?");
+  EXPECT_ERROR(
+      call("behavior.IrvKind", model, "Explicit"),
+      "has no constructor. Did you mean host.call(\"Kestrix.metamodel.orvanta.behavior.IrvK");
+  EXPECT_ERROR(call("behavior.IrvKind"), "has no constructor. There are Implicit, Explicit. The f");
   EXPECT_ERROR(call("behavior.IrvKind.Neither"),
                "has no literal 'Neither'. There are Implicit, Ex");
   EXPECT_ERROR(call("behaviour.IrvKind.Implicit"),
@@ -128,6 +134,8 @@ TEST_F(Script, TextsKeepEveryCharacterAndAreUnsetByTheEmptyOne) {
   }
   package["category"] = "";
   EXPECT_EQ(package["category"], "");
+  const auto& element = kernelObject<K2T::Element>(package);
+  EXPECT_FALSE(element.text(*element.shape().findSlot("category")));
   EXPECT_ERROR(package["category"] = 5, "A text was expected, not the number 5");
   EXPECT_ERROR(package["Name"] = Value(), "A text was expected, not an empty value");
 }
@@ -216,6 +224,10 @@ TEST_F(Script, AnElementHasOneHolder) {
   const Value runnable = create("behaviorRunnable"), access = create("behaviorIrvAccess");
   runnable["irvRead"].call("append", access);
   EXPECT_ERROR(runnable["irvWrite"].call("append", access), "is in 'irvRead' of the");
+  runnable["irvRead"].call("clear");
+  runnable["irvWrite"].call("append", access);
+  access.call("destroy");
+  EXPECT_EQ(runnable["irvWrite"].call("size"), 0);
 }
 
 TEST_F(Script, DestroyedElementsVanishWithTheirParts) {
@@ -231,7 +243,7 @@ TEST_F(Script, DestroyedElementsVanishWithTheirParts) {
   EXPECT_EQ(group.call("isvalid"), false);
   EXPECT_EQ(mode.call("isvalid"), false);
   EXPECT_EQ(package["PackagedElement"].call("size"), 0);
-  EXPECT_TRUE(map["ModeGroupType"].isNull());
+  EXPECT_ERROR(map["ModeGroupType"]["Name"], "'ModeGroupType' of a Kestrix");
   EXPECT_ERROR(Value(mode["Name"]), "has been destroyed");
   EXPECT_ERROR(mode["Name"] = "Off", "has been destroyed");
   EXPECT_ERROR(mode.call("asImmutable")["Name"] = "Off", "through the read-only");

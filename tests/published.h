@@ -1,9 +1,14 @@
 // What the module publishes, for tests that try all of it.
 #pragma once
 
+#include <type_traits>
 #include <vector>
 
+#include "packages/all_packages.h"
 #include "platform/host/package.h"
+
+/// How many packages `Kestrix.metamodel.orvanta` has.
+inline constexpr auto packageCount = std::extent_v<decltype(Kestrix::metamodel::orvanta::packages)>;
 
 /// The script classes of `Kestrix.metamodel.orvanta`, then those of each package directly below it,
 /// in the order in which they were published.

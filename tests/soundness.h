@@ -32,9 +32,13 @@ inline hobs::Value valueOf(K2T::ReferenceCountingIntf& object) {
 /// All values of a list. Checks that iterators, `at` and `size` agree.
 inline std::vector<hobs::Value> valuesIn(const hobs::Value& list) {
   std::vector<hobs::Value> values;
-  for (const auto it = list.call("begin"); it.call("ne", list.call("end")) == true;
-       it.call("getNext"))
+  const hobs::Value it = list.call("begin");
+  for (; it.call("ne", list.call("end")) == true; it.call("getNext"))
     values.push_back(it.call("item"));
+  for (auto last = values.rbegin(); last != values.rend(); ++last) {
+    it.call("getPrev");
+    EXPECT_EQ(it.call("item"), *last);
+  }
   const int size = static_cast<int>(list.call("size").number());
   EXPECT_EQ(values.size(), static_cast<std::size_t>(size));
   for (int place = 1; place <= size; ++place) EXPECT_EQ(values[place - 1], list.call("at", place));
