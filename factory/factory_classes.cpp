@@ -4,6 +4,7 @@
 #include <memory>
 #include <span>
 #include <string>
+#include <vector>
 
 #include "packages/all_packages.h"
 #include "platform/host/text.h"
@@ -176,9 +177,11 @@ class FactoryWrapper final : public ClassMetaData {
     hostClass.addMethod(makeMethod(method, 0, {"", result, factory, {}}, {invoke<create>, &entry}));
     const auto initial = K2T::initialPropertiesOf(entry);
     if (initial.empty()) return;
-    hostClass.addMethod(
-        makeMethod(method, 0, {argumentNames(entry, initial), result, factory, typesOf(initial)},
-                   {invoke<create>, &entry}));
+    std::vector<hobs::Name> types;
+    for (const Property* property : initial) types.push_back(typeNameOf(property->type));
+    hostClass.addMethod(makeMethod(method, 0,
+                                   {argumentNames(entry, initial), result, factory, types},
+                                   {invoke<create>, &entry}));
   }
 };
 

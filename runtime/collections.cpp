@@ -52,7 +52,7 @@ Iterator& unbox(const Invoker& invoker, Arguments& left) {
 
 namespace {
 
-HOBValue boxElement(const Invoker& invoker, Word word) {
+HOBValue boxItem(const Invoker& invoker, Word word) {
   const ElementType& element = elementTypeOf(invoker);
   if (element.type.kind == metamodel::ValueKind::Text)
     return HOBValue::of(hvCreateString_UTF16(word.as<const SharedText*>()->first));
@@ -88,16 +88,16 @@ View end(const Invoker&, Sequence& sequence) {
   return {new Iterator(sequence), false};
 }
 HOBValue back(const Invoker& invoker, Sequence& sequence) {
-  return boxElement(invoker, sequence.back());
+  return boxItem(invoker, sequence.back());
 }
 bool isEmpty(const Invoker&, Sequence& sequence) {
   return sequence.size() == 0;
 }
 HOBValue front(const Invoker& invoker, Sequence& sequence) {
-  return boxElement(invoker, sequence.front());
+  return boxItem(invoker, sequence.front());
 }
 HOBValue at(const Invoker& invoker, Sequence& sequence, int place) {
-  return boxElement(invoker, sequence.at(toZeroBased(place)));
+  return boxItem(invoker, sequence.at(toZeroBased(place)));
 }
 
 void append(const Invoker&, Sequence& sequence, HOBValue value) {
@@ -162,7 +162,7 @@ bool ne(const Invoker&, Iterator& one, Iterator& other) {
   return !one.isAt(other);
 }
 HOBValue item(const Invoker& invoker, Iterator& iterator) {
-  return boxElement(invoker, iterator.item());
+  return boxItem(invoker, iterator.item());
 }
 
 using namespace type;
@@ -229,15 +229,9 @@ std::string nameOf(Collection collection, const std::string& name) {
   return {};
 }
 
-hobs::Name nameOf(const ElementType& element) {
-  const metamodel::Type& type = element.type;
-  if (element.isImmutable && type.classEntry) return scriptName(*type.classEntry, "Immutable");
-  return typeNameOf(type);
-}
-
 hobs::Name nameOf(Collection collection, const ElementType& element) {
   const bool isText = element.type.kind == metamodel::ValueKind::Text;
-  const hobs::Name name = isText ? "K2T.String" : nameOf(element);
+  const hobs::Name name = isText ? "K2T.String" : typeNameOf(element.type, element.isImmutable);
   return std::string(name.scope()) + "." + nameOf(collection, std::string(name.shortName()));
 }
 
@@ -271,7 +265,7 @@ void CollectionWrapper::initializeClass(hobs::HOBClass* hostClass, const hobs::H
   declareSuperclasses(*hostClass);
   const bool isMutable = collection_ == Collection::Sequence || collection_ == Collection::Iterator;
   const Vocabulary names{
-      {element, nameOf(elementType_)},
+      {element, typeNameOf(elementType_.type, elementType_.isImmutable)},
       {sequence,
        nameOf(isMutable ? Collection::Sequence : Collection::ImmutableSequence, elementType_)},
       {iterator,

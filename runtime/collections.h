@@ -32,8 +32,6 @@ enum class Collection { Sequence, ImmutableSequence, Iterator, ImmutableIterator
 inline constexpr Collection collections[] = {Collection::Sequence, Collection::ImmutableSequence,
                                              Collection::Iterator, Collection::ImmutableIterator};
 
-/// The name of an element's type in signatures.
-hobs::Name nameOf(const ElementType& element);
 /// The script class of a collection, which is called after its elements: "port.SequenceOfPort".
 hobs::Name nameOf(Collection collection, const ElementType& element);
 /// The same without packages: "SequenceOfPort".

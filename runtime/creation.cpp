@@ -35,13 +35,6 @@ void construct(const Invoker& invoker, const hobs::HOBClient*, int& resultCount,
 
 }  // namespace
 
-std::vector<hobs::Name> typesOf(std::span<const metamodel::Property* const> initialValues) {
-  std::vector<hobs::Name> types;
-  for (const metamodel::Property* property : initialValues)
-    types.push_back(typeNameOf(property->type));
-  return types;
-}
-
 InitialValues::InitialValues(const metamodel::Class& entry, Arguments arguments) {
   if (arguments.empty()) return;
   const Shape& shape = Shape::of(entry);

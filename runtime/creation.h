@@ -3,7 +3,6 @@
 
 #include <array>
 #include <span>
-#include <vector>
 
 #include "metamodel/tables.h"
 #include "platform/host/class.h"
@@ -11,9 +10,6 @@
 #include "runtime/marshal.h"
 
 namespace K2T::mi {
-
-/// The types of the arguments that set these properties.
-std::vector<hobs::Name> typesOf(std::span<const metamodel::Property* const> initialValues);
 
 /// A new element's values, from a call's arguments; none if there are no arguments.
 class InitialValues {

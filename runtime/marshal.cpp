@@ -63,9 +63,10 @@ Element* unboxReference(HOBValue value) {
 
 }  // namespace
 
-hobs::Name typeNameOf(const metamodel::Type& type) {
+hobs::Name typeNameOf(const metamodel::Type& type, bool isImmutable) {
   switch (type.kind) {
     case metamodel::ValueKind::Reference:
+      return scriptName(type, isImmutable ? "Immutable" : "");
     case metamodel::ValueKind::Enumeration:
       return scriptName(type);
     case metamodel::ValueKind::Boolean:

@@ -95,8 +95,8 @@ struct HostArrayDeleter {
 /// A result that is made before the work is done, as nothing may fail after that.
 using PreparedResult = std::unique_ptr<hvArray, HostArrayDeleter>;
 
-/// The name of a single value's type in signatures.
-hobs::Name typeNameOf(const metamodel::Type& type);
+/// The name of a single value's type in signatures. For an element, it names one of the two views.
+hobs::Name typeNameOf(const metamodel::Type& type, bool isImmutable = false);
 Input unboxValue(const metamodel::Type& type, HOBValue value);
 /// The host object of a literal, under the script class of its enumeration.
 HOBValue boxLiteral(const metamodel::Enumeration& enumeration, std::int32_t code,

@@ -215,11 +215,11 @@ class ClassObjectProperty final : public K2tmiProperty {
 
  private:
   static hobs::Name nameFor(const metamodel::Property& property, bool isImmutable) {
-    const ElementType values{property.type, isImmutable};
-    if (property.multiplicity != Multiplicity::Many) return nameOf(values);
+    if (property.multiplicity != Multiplicity::Many) return typeNameOf(property.type, isImmutable);
     // A derived list can't be changed in either view.
     const bool isFixed = isImmutable || property.derivation != Derivation::None;
-    return nameOf(isFixed ? Collection::ImmutableSequence : Collection::Sequence, values);
+    return nameOf(isFixed ? Collection::ImmutableSequence : Collection::Sequence,
+                  {property.type, isImmutable});
   }
 
   HOBValue read(Element& element, bool isImmutable) const override {

@@ -196,6 +196,7 @@ TEST_F(Script, OtherLibrariesCanAddMembersToAClass) {
   EXPECT_EQ(props["Weight"], 5);
   EXPECT_ERROR(props["Weight"] = 6, "'Weight' can only be read");
   EXPECT_EQ(props.call("isHeavy"), true);
+  EXPECT_EQ(props.call("asImmutable").call("isHeavy"), true);
   // The class's own property stays, and an element is no list, whatever its methods are called.
   EXPECT_EQ(props["Symbol"], "x");
   EXPECT_FALSE(props.isEmpty() || props.isList());

@@ -12,12 +12,12 @@ TEST(Describe, TellsWhatANameOffers) {
   const std::pair<const char*, const char*> cases[] = {
       {"component", R"(
 classes
-  AtomicComponentPorts
-  Component
-  ParameterComponentPorts
-  AtomicComponent
-  ParameterComponent
   AdaptiveApplication
+  AtomicComponent
+  AtomicComponentPorts (abstract)
+  Component (abstract)
+  ParameterComponent
+  ParameterComponentPorts (abstract)
 )"},
       {"component", "\nenumerations\n  AtomicComponentKind\n"},
       {"port.ClientPort", R"(
@@ -100,8 +100,13 @@ methods
   those of K2T.Object
 )"},
       {"K2T.Object", "\n  destroy() (elements only)\n"},
+      // Methods.
+      {"implicitRead", "behavior.Runnable.implicitRead(): behavior.SequenceOfFlowDataAccess\n"},
+      {"insert", "list.insert(int32 scalar, element)\nlist.insert(iterator, element): iterator\n"},
+      {"destory", ". Did you mean 'destroy'?\n"},
       // There are two of this name.
       {"Package", "class Kestrix.metamodel.orvanta.common.Package\n"},
+      {"package", "class Kestrix.metamodel.orvanta.common.Package\n"},
       {"foundation.Package", "class Kestrix.metamodel.foundation.Package\n"},
       {"FlowDataPortInstanceRef",
        "(K2T.Model, aDataElements: interface.FlowData, aPort: port.Port)"},
@@ -134,6 +139,8 @@ methods
     const std::string told = outputOf("\"" DESCRIBE "\" " + std::string(name));
     EXPECT_NE(told.find(expected), std::string::npos) << told;
   }
+  // What all elements have is said once.
+  EXPECT_EQ(outputOf("\"" DESCRIBE "\" destroy"), "element.destroy()\n");
 }
 
 std::string contentOf(const char* file) {

@@ -1,8 +1,9 @@
-// Prints what a package, class, property or literal is to scripts.
+// Prints what a package, class, property, method or literal is to scripts.
 #include <algorithm>
 #include <cctype>
 #include <iostream>
 #include <map>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -24,9 +25,14 @@ namespace {
 
 const std::string root = "Kestrix.metamodel.orvanta.";
 
+void replaceAll(std::string& text, const std::string& part, const std::string& other) {
+  for (std::size_t at; (at = text.find(part)) != std::string::npos;)
+    text.replace(at, part.size(), other);
+}
+
 /// Leaves out the root package's name: `./run` needs none.
 std::string shorten(std::string text) {
-  for (std::size_t at; (at = text.find(root)) != std::string::npos;) text.erase(at, root.size());
+  replaceAll(text, root, "");
   return text;
 }
 
@@ -61,9 +67,13 @@ void print(const HOBPackage& package) {
   for (const auto& listed : package.classes()) {
     const Name name = listed->getClassName();
     if (const Name served = servedBy(name); served != name && HOBClass::find(served)) continue;
-    const bool isEnumeration = !HOBClass::get(name).literals().empty();
-    (isEnumeration ? enumerations : classes).emplace_back(listed->info().getName());
+    const HOBClass& known = HOBClass::get(name);
+    const bool isAbstract = K2T::Metamodel::findClass(name.text()) && known.constructors().empty();
+    (known.literals().empty() ? classes : enumerations)
+        .push_back(listed->info().getName() + std::string(isAbstract ? " (abstract)" : ""));
   }
+  std::ranges::sort(classes);
+  std::ranges::sort(enumerations);
   for (const auto& function : package.functions()) functions.push_back(hobs::describe(*function));
   std::cout << "package " << package.name().text() << '\n';
   print("packages", packages);
@@ -197,12 +207,17 @@ void print(const HOBClass& described) {
   print("methods", describeMethods(described));
 }
 
-/// Whether `name` is the given one, which may be spelt as in files: RUNNABLE-ENTITY.
-bool isCalled(std::string_view name, std::string given) {
-  const auto isSmall = [](unsigned char letter) { return std::islower(letter); };
-  if (std::ranges::any_of(given, isSmall)) return name == given;
+/// Whether the names differ only in capital letters and hyphens.
+bool areAlike(std::string_view name, std::string given) {
+  const auto toSmall = [](unsigned char letter) { return std::tolower(letter); };
   std::erase(given, '-');
-  return std::ranges::equal(name, given, {}, [](char letter) { return std::toupper(letter); });
+  return std::ranges::equal(name, given, {}, toSmall, toSmall);
+}
+
+/// Whether `name` is the given one, which may be spelt as in files: RUNNABLE-ENTITY.
+bool isCalled(std::string_view name, const std::string& given) {
+  const auto isSmall = [](unsigned char letter) { return std::islower(letter); };
+  return std::ranges::any_of(given, isSmall) ? name == given : areAlike(name, given);
 }
 
 /// Prints the literals of this name as scripts ask for them. Returns whether there are any.
@@ -236,19 +251,54 @@ bool printProperties(const std::string& given) {
   return isThere;
 }
 
+/// Prints the methods of this name with the classes that declare them. Returns whether there are
+/// any.
+bool printMethods(const std::string& given) {
+  // All lists have the methods of this one, and so on: they are printed once, with these words.
+  const std::pair<std::string, std::string> examples[] = {
+      {root + "common.SequenceOfPackage", "list"},
+      {root + "common.PackageIterator", "iterator"},
+      {root + "common.Package", "element"},
+      {"K2T.ImmutableObject", "element"},
+      {"K2T.Object", "element"},
+      {root + "behavior.IrvKind", "literal"},
+  };
+  const HOBClass& object = HOBClass::get("K2T.Object");
+  std::set<std::string> lines;
+  for (const HOBClass* declaring : allClasses()) {
+    const Name name = declaring->getClassName();
+    const bool isExample = std::ranges::any_of(
+        examples, [=](const auto& example) { return example.first == name.text(); });
+    const bool isLikeOthers = servedBy(name) != name || !declaring->literals().empty();
+    for (const auto& method : declaring->methods()) {
+      if (!isCalled(method->getName(), given) || !method->isVisible() || method->isConstructor())
+        continue;
+      std::string line(name.text());
+      line += "." + hobs::describe(*method);
+      if (isExample)
+        for (const auto& [example, word] : examples) replaceAll(line, example, word);
+      else if (isLikeOthers || !object.findMethods(method->getName()).empty())
+        continue;
+      lines.insert((method->isStatic() ? "static " : "") + shorten(line));
+    }
+  }
+  for (const std::string& line : lines) std::cout << line << '\n';
+  return !lines.empty();
+}
+
 /// Prints what has this name. Returns whether anything has.
 bool printNamed(const std::string& given) {
-  std::string_view meant;
-  for (std::string_view name : HOBPackage::allNames())
-    // Of two with the same name, this library's is meant. Names spelt as in files are those of
-    // classes, never of packages.
-    if ((("." + std::string(name)).ends_with("." + given) ||
-         (HOBClass::find(name) && isCalled(Name(name).shortName(), given))) &&
-        !meant.starts_with(root))
-      meant = name;
+  std::string_view exact, alike;
+  for (std::string_view name : HOBPackage::allNames()) {
+    // Of two with the same name, this library's is meant.
+    if (("." + std::string(name)).ends_with("." + given) && !exact.starts_with(root)) exact = name;
+    if (HOBClass::find(name) && areAlike(Name(name).shortName(), given) && !alike.starts_with(root))
+      alike = name;
+  }
+  const Name meant = exact.empty() ? alike : exact;
   if (const HOBClass* found = HOBClass::find(meant)) return print(*found), true;
   if (const HOBPackage* found = HOBPackage::find(meant)) return print(*found), true;
-  return printProperties(given) || printLiterals(given);
+  return printProperties(given) || printLiterals(given) || printMethods(given);
 }
 
 void printWhatIsCalled(const std::string& given) {
@@ -262,8 +312,10 @@ void printWhatIsCalled(const std::string& given) {
   if (printProperties(attribute) || printNamed(attribute)) return;
   auto names = HOBPackage::allNames();
   for (const auto& [name, here] : standardNames) names.push_back(name);
-  for (const HOBClass* declaring : allClasses())
+  for (const HOBClass* declaring : allClasses()) {
     for (const auto& property : declaring->properties()) names.push_back(property->getName());
+    for (const auto& method : declaring->methods()) names.push_back(method->getName());
+  }
   throw hobs::Error("There is no package or class '" + given + "', nor a file in example/" +
                     shorten(hobs::suggest(given, names)));
 }
