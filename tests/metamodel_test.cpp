@@ -55,14 +55,10 @@ TEST_F(Script, EveryEntryIsPublishedUnderItsName) {
 
 /// Another library's metamodel, which is known before the module's.
 extern const metamodel::Class Other;
-const metamodel::Class Other{"Package",
-                             {},
-                             {
-                                 parts("Things", Other),
-                                 many("Seen", Other),
-                                 optionalPart("Lid", Other),
-                                 many("All", Other).asUnion(),
-                             }};
+const std::initializer_list<metamodel::Property> otherProperties{
+    many("Seen", Other), parts("Things", Other), optionalPart("Lid", Other),
+    many("All", Other).asUnion(), optional("Only", Other).asUnion()};
+const metamodel::Class Other{"Package", {}, otherProperties};
 const metamodel::PackageTable otherPackage{"other.common", {Other}};
 const metamodel::PackageTable* const otherPackages[] = {&otherPackage};
 const K2T::Metamodel otherMetamodel(otherPackages);
@@ -72,16 +68,17 @@ TEST_F(Script, TwoMetamodelsMayHaveTheSameShortNames) {
             "Kestrix.metamodel.orvanta.common.Package");
 }
 
-TEST_F(Script, AUnionShowsTheElementsPartsInListsLikeItself) {
+TEST_F(Script, AUnionShowsTheElementsPartsInPropertiesLikeItself) {
   auto& home = kernelObject<K2T::Model>(model);
-  const K2T::Ref<K2T::Element> holder = home.create(Other);
-  const auto list = [&](const char* name) -> K2T::Sequence& {
-    return holder->sequence(*holder->shape().findSlot(name));
-  };
-  holder->setReference(*holder->shape().findSlot("Lid"), home.create(Other).get());
-  for (const char* name : {"Things", "Seen"}) list(name).insert(0, {home.create(Other).get(), {}});
-  EXPECT_EQ(list("All").size(), 1);
-  EXPECT_THROW(list("All").clear(), K2T::Exception);
+  const K2T::Ref<K2T::Element> holder = home.create(Other), lid = home.create(Other);
+  const auto slot = [&](const char* name) { return *holder->shape().findSlot(name); };
+  for (const char* name : {"Seen", "Things"})
+    holder->sequence(slot(name)).insert(0, {home.create(Other).get(), {}});
+  holder->setReference(slot("Lid"), lid.get());
+  K2T::Sequence& all = holder->sequence(slot("All"));
+  EXPECT_EQ(all.size(), 1);
+  EXPECT_EQ(holder->derivedReference(slot("Only")), lid.get());
+  EXPECT_THROW(all.clear(), K2T::Exception);
 }
 
 TEST_F(Script, EveryElementHasAHome) {

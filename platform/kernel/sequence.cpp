@@ -217,14 +217,12 @@ void Sequence::adjustIterators(int first, int last, int count) noexcept {
 }
 
 bool Sequence::endWithHolder(Element*& parts) noexcept {
-  const int size = values_.size();
-  adjustIterators(0, size, 0);
-  for (int place = size; place-- > 0;) {
+  for (int place = values_.size(); place-- > 0;) {
     letGo(values_[place]);
     if (auto* part = holdsParts_ ? values_[place].as<Element*>() : nullptr)
       part->owner_ = std::exchange(parts, part);
   }
-  values_.erase(0, size);
+  values_.erase(0, values_.size());
   hasEnded_ = true;
   if (numRef() != 0) return false;
   delete this;
