@@ -179,8 +179,8 @@ class HOBPropInfo {
   /// that always gives the same array does nothing.
   virtual HOBValue getValue(HOBInterface* object) const = 0;
   /// The value is the caller's: a property that keeps an array adds a reference. The caller has
-  /// checked that the value is of the declared type or empty. If `checksValues()`, it needs to
-  /// check only numbers and logicals that aren't in an array.
+  /// checked that the value is of the declared type, or empty. If `checksValues()`, the caller only
+  /// has to check numbers and logicals that travel without an array.
   virtual void setValue(HOBInterface* object, HOBValue value) const = 0;
   virtual void releaseValue(HOBInterface* object, HOBValue value) const = 0;
   /// Whether `setValue` refuses arrays that don't fit, with a better message than the host's.
