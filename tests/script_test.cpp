@@ -254,7 +254,7 @@ TEST_F(Script, ALineDoesWhatItSaysOrIsAnError) {
       // Numbers calculate, and are printed with all their digits or as the stream wants them.
       {LINE(event["Period"] = event["Period"] + 0.2; out << event["Period"]),
        "0.30000000000000004"},
-      {LINE(out << Value(2147483648u) << Value(-5e5)), "2147483648-500000"},
+      {LINE(out << Value(2147483648u) << Value(-1e6)), "2147483648-1000000"},
       {LINE(event["Period"] = 2.5; out << event["Period"] + Value(1) << ' ' << 1.5 - event["Period"]
                                        << ' ' << event["Period"] * 2 / 4),
        "3.5 -1 1.25"},

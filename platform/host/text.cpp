@@ -35,7 +35,7 @@ std::u16string toUtf16(std::string_view text) try {
 
 std::string toText(double value) {
   char text[32];
-  // `fixed`, as the shortest form of 500000 would be "5e+05".
+  // `general` alone would make "1e+06" of 1000000.
   const bool isPlain = value == 0 || (std::abs(value) >= 1e-5 && std::abs(value) < 1e15);
   const auto format = isPlain ? std::chars_format::fixed : std::chars_format::general;
   return {text, std::to_chars(text, std::end(text), value, format).ptr};
