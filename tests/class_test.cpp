@@ -213,18 +213,23 @@ TEST_F(Script, AnExtensionThatFailsCostsOnlyItsOwnMembers) {
   };
   const auto kept = {
       extend("Before", [](auto*) {}),
-      extend("Careless", [](auto*) { throw std::runtime_error("My settings file is missing"); }),
+      extend("Careless",
+             [](HOBClass* added) {
+               added->withdrawProperty("longName");
+               throw std::runtime_error("My settings file is missing");
+             }),
       extend("Lost", [](HOBClass* added) { added->addSuperClass("Nobody.Has"); }),
       extend("Behind", [](auto*) {}),
   };
   const Value package = create("commonPackage", "Parts");
+  EXPECT_TRUE(package["longName"].isNull());
   for (const char* member : {"Before", "Behind"}) {
     EXPECT_EQ(package[member], 5);
     EXPECT_EQ(package.call(member), true);
   }
   for (const char* member : {"Careless", "Lost"}) {
     const std::string reason =
-        "Not all could be loaded: class_test.cpp:" + std::to_string(__LINE__ - 7) +
+        "Not all could be loaded: class_test.cpp:" + std::to_string(__LINE__ - 8) +
         ": An extension of '" + root + "common.ImmutableIdentifiable' failed: My settings file is";
     EXPECT_ERROR(Value(package[member]), reason);
     EXPECT_ERROR(package.call(member), reason);

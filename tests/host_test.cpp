@@ -494,8 +494,8 @@ TEST(Hosts, LibrariesMayPublishBeforeTheModule) {
     EXPECT_EQ(hobs::HOBPackage::find(orvanta)->subPackages().size(), packageCount);
     const Value model = host.call(root + "Factory.createNewModel");
     EXPECT_EQ(host.call(root + "port.ClientPort", model, Value(), "calls")["Name"], "calls");
-    EXPECT_ERROR(host.call(root + "port.NoPort"),
-                 "another '" + root + "port.AdaptivePort' already");
+    for (const char* missing : {"port.NoPort", "port.AdaptivePort"})
+      EXPECT_ERROR(host.call(root + missing), "another '" + root + "port.AdaptivePort' already");
   }
 }
 

@@ -55,15 +55,17 @@ TEST_F(Script, WithoutAPackageOnlyEnumerationsArePublished) {
 
 TEST_F(Script, AnotherLibraryGetsAnAnswerOrAnError) {
   const Library library(NEIGHBOUR);
-  for (const neighbour::Case& tried : library.find<neighbour::Cases>("neighbourCases")) {
-    std::string answer;
-    try {
-      answer = hobs::withHostErrors([&] { return tried.run({host, model}); }).describe();
-    } catch (const hobs::Error& error) {
-      answer = error.what();
+  // The second time, the answers must not depend on what was remembered.
+  for (int time = 0; time < 2; ++time)
+    for (const neighbour::Case& tried : library.find<neighbour::Cases>("neighbourCases")) {
+      std::string answer;
+      try {
+        answer = hobs::withHostErrors([&] { return tried.run({host, model}); }).describe();
+      } catch (const hobs::Error& error) {
+        answer = error.what();
+      }
+      EXPECT_NE(answer.find(tried.expected), std::string::npos) << tried.what << ": " << answer;
     }
-    EXPECT_NE(answer.find(tried.expected), std::string::npos) << tried.what << ": " << answer;
-  }
 }
 
 TEST_F(Script, AMetamodelGoesWithItsLibraryAndLeavesTheOthersAlone) {

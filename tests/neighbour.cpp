@@ -253,7 +253,7 @@ const neighbour::Case cases[] = {
        return invoke("behavior.Runnable", "implicitRead",
                      {script.call("common.Package", script.model)});
      }},
-    {"do the same with an element after a null reference", "common.Package was expected, not a",
+    {"call a package's method on an Sdg after a null one", "Package was expected, not a Kestrix",
      [](const Script& script) {
        if (invoke("common.Package", "isvalid", {newNull("common.Sdg")})) return Value("valid");
        return invoke("common.Package", "isvalid", {script.call("common.Sdg", script.model)});
