@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "platform/host/describe.h"
+#include "platform/host/package.h"
 #include "platform/host/text.h"
 #include "platform/kernel/errors.h"
 #include "platform/kernel/metamodel.h"
@@ -42,12 +43,21 @@ std::int32_t unboxEnumValue(const metamodel::Enumeration& enumeration, HOBValue 
   throwNoLiteral(enumeration, value);
 }
 
+void checkIsOwn(hobs::Name className) {
+  static const ExpectedClass own = hobs::Name("K2T.ImmutableObject");
+  if (!own.includes(hobs::HOBClass::get(className)))
+    throw hobs::HOBPackage::missingError(
+        className, "'" + std::string(className.text()) + "' is another library's");
+}
+
 HOBValue announceObjectBinding(const View& view, hobs::Name declared) {
   ReferenceCountingIntf* const object = view.object.get();
   const hobs::Name own = object ? object->getHobsName(view.isImmutable) : hobs::Name();
+  Identity* const identity = DeviantRegistry::getId(object, view.isImmutable);
+  if (own && !identity->bound) checkIsOwn(own);
   bool isNew = false;
-  const HOBValue result = hobs::factory::basic::BindingRegistry::announce(
-      DeviantRegistry::getId(object, view.isImmutable), own ? own : declared, &isNew);
+  const HOBValue result =
+      hobs::factory::basic::BindingRegistry::announce(identity, own ? own : declared, &isNew);
   if (isNew) object->addRef();
   return result;
 }

@@ -85,6 +85,9 @@ struct View {
   bool isImmutable;
 };
 
+/// An error if another library has published a class of this name, which is a model's or an
+/// element's: that library would release our objects in its own way.
+void checkIsOwn(hobs::Name className);
 /// The host object of a kernel object, with a reference for the caller. `declared` is its class if
 /// the object itself knows none.
 HOBValue announceObjectBinding(const View& view, hobs::Name declared);

@@ -91,10 +91,15 @@ bool Value::isNumber() const {
   return array && !isText() && !isObject() && hvArrayElementCount(array) == 1;
 }
 
+namespace {
+const Member sizeOfList = "size";
+}
+
 bool Value::isList() const {
-  // Other libraries may have added a `size` to elements.
-  static const Member at = "at";
-  return asObject() && !at.methodsOf(object().getClass()).empty();
+  // All elements have this method, and no list has it. Other libraries may add a `size` to elements.
+  static const Member isValid = "isvalid";
+  return asObject() && !sizeOfList.methodsOf(object().getClass()).empty() &&
+         isValid.methodsOf(object().getClass()).empty();
 }
 
 bool isInScript(const Line& line) {
@@ -102,7 +107,6 @@ bool isInScript(const Line& line) {
 }
 
 int Value::size(const Line& line) const {
-  static const Member sizeOfList = "size";
   if (isInScript(line))
     Line::current = line;
   else

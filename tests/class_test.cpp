@@ -176,7 +176,7 @@ TEST_F(Script, OtherLibrariesCanAddMembersToAClass) {
   HOBClass* extended = nullptr;
   const auto extension = registry.add(name, [&](HOBClass* added, const hobs::HOBClient*) {
     extended = added;
-    for (const char* method : {"isHeavy", "isEmpty", "size"}) {
+    for (const char* method : {"isHeavy", "isEmpty", "size", "at"}) {
       // What is looked up too early is still found later.
       EXPECT_TRUE(added->findMethods(method).empty());
       added->addMethod(std::make_unique<Yes>(method));

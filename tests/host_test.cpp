@@ -483,9 +483,9 @@ TEST(Hosts, LibrariesMayPublishBeforeTheModule) {
     Host host(NEIGHBOUR);
     hobs::factory::registerHobsPackage(
         name, [](hobs::HOBPackage* package) { package->addClass(std::make_unique<GadgetInfo>()); });
-    // This `AdaptivePort` is published before the module's: it stays, and the module's is left out.
+    // This `ServerPort` is published before the module's: it stays, and the module's is left out.
     hobs::factory::registerHobsPackage(orvanta + ".port")
-        ->addClass(std::make_unique<NamedInfo>("AdaptivePort"));
+        ->addClass(std::make_unique<NamedInfo>("ServerPort"));
     library.find<void(hobs::HOBPackage*)>(
         "_ZN7Kestrix9metamodel7orvanta4port2mi22initportPackageWrapperEPN4hobs10HOBPackageE")(
         nullptr);
@@ -494,9 +494,19 @@ TEST(Hosts, LibrariesMayPublishBeforeTheModule) {
     EXPECT_EQ(hobs::HOBPackage::find(orvanta)->subPackages().size(), packageCount);
     const Value model = host.call(root + "Factory.createNewModel");
     EXPECT_EQ(host.call(root + "port.ClientPort", model, Value(), "calls")["Name"], "calls");
-    for (const char* missing : {"port.NoPort", "port.AdaptivePort"})
-      EXPECT_ERROR(host.call(root + missing), "another '" + root + "port.AdaptivePort' already");
+    const std::string clash = "another '" + root + "port.ServerPort' already";
+    for (const char* missing : {"port.NoPort", "port.ServerPort"})
+      EXPECT_ERROR(host.call(root + missing), clash);
+    const Value factory = host.call(root + "Factory.createNewFactory", model);
+    EXPECT_ERROR(factory.call("createFromString", "port.ServerPort"), clash);
   }
+}
+
+TEST(Hosts, ALibraryTakesNoNameOfAModuleThatWasOpenedBefore) {
+  Host host(ORVANTA_MODULE);
+  hobs::factory::registerHobsPackage(root + "common")
+      ->addClass(std::make_unique<NamedInfo>("Package"));
+  EXPECT_EQ(newPackage(host)["Name"], "Parts");
 }
 
 TEST(Hosts, LibrariesMayStillMakeAndPublishWhileTheirHostCloses) {

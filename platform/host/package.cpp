@@ -137,6 +137,10 @@ std::string HOBPackage::fullName(std::string_view shortName) const {
                              : std::string(name_.text()).append(".").append(shortName);
 }
 
+void HOBPackage::loadOthers() const {
+  if (!isLookingUp) const LoadPackages loading(name_);
+}
+
 bool HOBPackage::isTaken(const Description& published, const Description* known) {
   if (known && !known->isSameAs(published))
     clash_ = Error("There is another '" + fullName(published.getName()) + "' already");
@@ -150,6 +154,7 @@ bool HOBPackage::isTaken(const Description& published) {
 }
 
 void HOBPackage::addSubPackage(std::unique_ptr<HOBPackageInfo> info) {
+  loadOthers();
   HOBPackage& added = provide(fullName(info->getName()));
   if (isTaken(*info, added.info_.get())) return;
   // With this room, nothing can fail once the package has its description.
@@ -163,12 +168,14 @@ void HOBPackage::addSubPackage(std::unique_ptr<HOBPackageInfo> info) {
 }
 
 void HOBPackage::addClass(std::unique_ptr<HOBClassInfo> info, int) {
+  loadOthers();
   if (isTaken(*info)) return;
   classes_.push_back(std::make_unique<HOBClass>(*this, std::move(info)));
   ++publishedCount;
 }
 
 void HOBPackage::addFunction(std::unique_ptr<HOBMethodInfo> function) {
+  loadOthers();
   if (isTaken(*function)) return;
   functions_.push_back(std::move(function));
   ++publishedCount;

@@ -65,6 +65,9 @@ class HOBPackage {
 
  private:
   HOBClass* findClass(std::string_view shortName);
+  /// Runs the waiting load callbacks, unless one is running: their libraries came first, and keep
+  /// their names.
+  void loadOthers() const;
   /// Whether the name is taken, so that `published` must not be added. If something else has the
   /// name, `clash_` tells.
   bool isTaken(const Description& published);
