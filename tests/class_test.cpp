@@ -192,6 +192,9 @@ TEST_F(Script, OtherLibrariesCanAddMembersToAClass) {
   EXPECT_ERROR(addWeight(*hobs::HOBPackage::getClass(name)), tooEarlyOrLate);
   const Value props = create("commonSymbolProps", "x", "");
   EXPECT_ERROR(addWeight(*extended), tooEarlyOrLate);
+  const auto late = registry.add(
+      name, [](HOBClass* added, auto*) { added->addProperty(std::make_unique<Five>("Late")); });
+  EXPECT_ERROR(Value(props["Late"]), tooEarlyOrLate);
   EXPECT_EQ(extended->getClassName(), root + "common.ImmutableSymbolProps");
   EXPECT_EQ(props["Weight"], 5);
   EXPECT_ERROR(props["Weight"] = 6, "'Weight' can only be read");

@@ -97,11 +97,12 @@ void HOBClass::withdrawProperty(Name name) {
 }
 
 void HOBClass::extend(const std::function<void()>& add) {
-  Members& own = declared();
+  Members& own = members_ ? *members_ : declared();
   const std::size_t counts[] = {own.superclasses.size(), own.methods.size(), own.properties.size(),
                                 own.withdrawn.size()};
   try {
     withHostErrors([&] {
+      declared();  // Throws if the class is in use.
       add();
       // Without this, a superclass that is missing would fail the class itself.
       for (std::size_t i = counts[0]; i < own.superclasses.size(); ++i) get(own.superclasses[i]);

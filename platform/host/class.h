@@ -55,8 +55,8 @@ class HOBClass {
   void addProperty(std::unique_ptr<HOBPropInfo> property);
   /// Hides an inherited property.
   void withdrawProperty(Name name);
-  /// Runs `add`, which declares members for another library. If it fails, none of them stay, and
-  /// `missingError` tells why.
+  /// Runs `add`, which declares members for another library. If that fails, or the class is in use
+  /// already, none of them stay, and `missingError` tells why.
   void extend(const std::function<void()>& add);
 
   // For scripts.

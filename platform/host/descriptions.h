@@ -106,6 +106,7 @@ struct ExtendedAccess {
   std::vector<Name> granted, refused;
 };
 
+/// Types have the names that `Form` lists, or those of classes.
 struct HOBMethodSignature {
   /// Separated by commas; empty if the arguments have no names.
   std::string argumentNames;
@@ -158,7 +159,8 @@ class HOBPropInfo {
   virtual const char* getName() const = 0;
   virtual const char* getDescription() const = 0;
   virtual const char* getDetailedDescription() const { return getDescription(); }
-  /// The type of the values. For a class, objects of its subclasses are values too.
+  /// The type of the values, by a name that `Form` lists, or that of a class. Objects of its
+  /// subclasses are values too.
   virtual Name getDataType() const = 0;
   virtual int getMemberGetAccess() const { return 0; }
   virtual ExtendedAccess getExtendedGetAccess() const { return {getMemberGetAccess(), {}, {}}; }

@@ -1,8 +1,9 @@
 // Script packages, filled when a script first needs them.
 //
 // Libraries publish in any order. What is published stays until the host closes, and its library
-// has to stay loaded as long. Publishing it again changes nothing. If something else has the name
-// already, the new one is left out; the error for anything missing in that package tells so.
+// has to stay loaded as long (`-Wl,-z,nodelete`). Publishing it again changes nothing. If something
+// else has the name already, the new one is left out; the error for anything missing in that
+// package tells so.
 //
 // Load callbacks wait in one queue. Each look-up first runs those of the packages that the name
 // could be in, with those that are added meanwhile. Two libraries that keep adding callbacks for

@@ -17,9 +17,9 @@ class HobsExtensionsRegistry {
 
   static HobsExtensionsRegistry& instance();
 
-  /// `className` is the mutable class; the callback gets the immutable one, which has the members.
-  /// Of two properties of one name, the first one stays. If the callback fails, only what it would
-  /// have added is missing.
+  /// `className` is an element's mutable class; the callback gets the immutable one, which has the
+  /// members. Of two properties of one name, the first one stays, but a superclass's is hidden. If
+  /// the callback fails, only what it would have added is missing.
   ///
   /// Add the callback before a script first uses the class. It is called only while you keep the
   /// pointer, in a static of the library for example.

@@ -83,7 +83,8 @@ template <class T>
 using Ref = boost::intrusive_ptr<T>;
 using Object = Ref<ReferenceCountingIntf>;
 
-/// Finds the identity of an object in one of its views, and the object of an identity.
+/// Finds the identity of an object in one of its views, and the object of an identity. Whoever
+/// binds a host object to an identity has to call the kernel object's `addRef` for the host object.
 struct DeviantRegistry {
   static Identity* getId(ReferenceCountingIntf* object, bool immutable) {
     if (!object) return nullptr;
