@@ -8,7 +8,7 @@
 
 namespace K2T::mi {
 
-/// The method of this name, which elements and literals have.
+/// What `getMetaType` does for scripts: tells the class of an element or a literal.
 View getMetaType(const Invoker& invoker, ReferenceCountingIntf* object);
 
 /// Registers the eleven classes. Does nothing if `package` is null.

@@ -25,7 +25,7 @@ void construct(const Invoker& invoker, const hobs::HOBClient*, int& resultCount,
                int argumentCount, const HOBValue* arguments) {
   const auto& entry = *static_cast<const metamodel::Class*>(invoker.target);
   const hobs::HOBInterface* const made = hobs::omGetArrayElement(results[0].array(), 0);
-  if (!made || !made->getClass().isKindOf(invoker.resultType))
+  if (!made || made->getClass().getClassName() != invoker.resultType)
     throwUnexpected(invoker.resultType, results[0]);
   const Arguments values(arguments + 1, static_cast<std::size_t>(argumentCount) - 1);
   createBehind(results[0], cast<Model>(unboxObject(arguments[0])), entry,

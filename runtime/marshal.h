@@ -60,8 +60,8 @@ bool refersToNothing(HOBValue value);
 /// The code of a literal of the enumeration; 0 for an empty value or a null reference.
 std::int32_t unboxEnumValue(const metamodel::Enumeration& enumeration, HOBValue value);
 
-/// Tells whether objects are of a class. An inline cache: mostly, the next one is of the same class
-/// as the last.
+/// Tells whether objects are of a class. An inline cache: mostly, the next object is of the same
+/// class as the last one.
 class ExpectedClass {
  public:
   ExpectedClass(hobs::Name name = {}) : name_(name) {}
@@ -69,10 +69,12 @@ class ExpectedClass {
   hobs::Name name() const { return name_; }
   bool includes(const hobs::HOBClass& given) const {
     if (given.serial() == included_) return true;
-    const bool isIncluded = given.isKindOf(name_);
-    if (isIncluded) included_ = given.serial();
-    return isIncluded;
+    if (!given.isKindOf(name_)) return false;
+    include(given);
+    return true;
   }
+  /// From now on, the class counts as included, until another one is asked for.
+  void include(const hobs::HOBClass& given) const { included_ = given.serial(); }
 
  private:
   hobs::Name name_;
@@ -98,7 +100,8 @@ struct HostArrayDeleter {
 /// A result that is made before the work is done, as nothing may fail after that.
 using PreparedResult = std::unique_ptr<hvArray, HostArrayDeleter>;
 
-/// The name of a single value's type in signatures. For an element, it names one of the two views.
+/// The name of a single value's type in signatures. An element's type has two: one for the mutable
+/// view, and one for the immutable view.
 hobs::Name typeNameOf(const metamodel::Type& type, bool isImmutable = false);
 Input unboxValue(const metamodel::Type& type, HOBValue value);
 /// The host object of a literal, under the script class of its enumeration.

@@ -32,14 +32,18 @@ class InvokedMethod : public hobs::factory::HobsMethod {
   }
 
  private:
-  /// An error if the object is none that has this method. A null reference may be of any class.
+  /// An error unless the value is an object whose class has this method, a null reference of any
+  /// class, or empty.
   void checkReceiver(HOBValue value) const {
     const hobs::HOBInterface* const object = hobs::omGetArrayElement(value.array(), 0);
-    if (!object || !object->getNativeObject() || receiver_.includes(object->getClass())) return;
-    // Literals are no `K2T.Object`, which their `getMetaType` declares.
+    if (object ? !object->getNativeObject() || receiver_.includes(object->getClass())
+               : hvArrayElementCount(value.array()) == 0)
+      return;
+    // The signature of a literal's `getMetaType` asks for a `K2T.Object`, which no literal is.
     const auto isThis = [this](const hobs::Overload& known) { return isSameAs(*known.method); };
-    if (std::ranges::none_of(object->getClass().findMethods(name_), isThis))
+    if (!object || std::ranges::none_of(object->getClass().findMethods(name_), isThis))
       throwUnexpected(receiver_.name(), value);
+    receiver_.include(object->getClass());
   }
   /// Not in `invoke`, so that calls that work need no stack for the text.
   [[noreturn, gnu::noinline]] void throwTooFew(int argumentCount) const {

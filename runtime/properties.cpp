@@ -79,7 +79,7 @@ class K2tmiProperty : public hobs::HOBPropInfo {
   const hobs::Name type_;
 
  private:
-  /// An error if the object is none of this library's.
+  /// The identity of an element; null for a null reference. An error for all other objects.
   const hobs::factory::basic::Identity* identityOf(hobs::HOBInterface& object) const {
     if (!holders_.includes(object.getClass()))
       throwUnexpected(holders_.name(), HOBValue::of(&object));

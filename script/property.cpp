@@ -34,15 +34,15 @@ void Property::operator=(const Value& value) && {
   const auto& [info, form] = meaning_;
   if (!isScalar(form) && isScalar(value.form()))
     return std::move(*this) = Value::array({value.number()});
+  // Properties that check values have an error of their own for this.
+  if (info->getMemberSetAccess() != 0 && !info->checksValues())
+    throw Error("'" + std::string(info->getName()) + "' can only be read");
   const bool isFine = isScalar(form) ? value.form() == form
                                      : info->checksValues() || value.refersToNothing() ||
                                            (form == Form::Optional && value.isNumber());
   if (!isFine && !fits(info->getDataType(), value))
     throw Error("'" + std::string(info->getName()) + "' takes a value of type " +
                 std::string(info->getDataType().text()) + ", not " + value.describe());
-  // Those that check values have an error of their own for this.
-  if (info->getMemberSetAccess() != 0 && !info->checksValues())
-    throw Error("'" + std::string(info->getName()) + "' can only be read");
   // An object of a closed host would pass for a null reference: this throws.
   if (value.isObject()) omGetArrayElement(value.asArray(), 0)->getClass();
   withHostErrors([&] { meaning_.info->setValue(&object, hostValueFor(meaning_.form, value)); });

@@ -96,7 +96,8 @@ const Member sizeOfList = "size";
 }
 
 bool Value::isList() const {
-  // All elements have this method, and no list has it. Other libraries may add a `size` to elements.
+  // All elements have this method, and no list has it. Other libraries may add a `size` to
+  // elements.
   static const Member isValid = "isvalid";
   return asObject() && !sizeOfList.methodsOf(object().getClass()).empty() &&
          isValid.methodsOf(object().getClass()).empty();

@@ -166,7 +166,7 @@ class Value {
   /// Whether this refers to nothing, or is an object whose `isvalid` is false. Such a value is
   /// equal to `nullptr`.
   bool isNull() const;
-  /// Whether this is null, or an object that says itself that it is empty, as a list does.
+  /// Whether this is null, or an empty list.
   bool isEmpty() const;
   bool isText() const { return asArray() && asArray()->classId == hvClass::Char; }
   /// Whether this is a number or a logical, also as an array of one.

@@ -258,6 +258,8 @@ const neighbour::Case cases[] = {
        if (invoke("common.Package", "isvalid", {newNull("common.Sdg")})) return Value("valid");
        return invoke("common.Package", "isvalid", {script.call("common.Sdg", script.model)});
      }},
+    {"take a text for a literal", "IrvKind was expected, not the text 'Explicit'",
+     [](const Script&) { return invoke("behavior.IrvKind", "isvalid", {"Explicit"}); }},
     {"empty a list through its read-only view", "common.SequenceOfPackage was expected, not a",
      [](const Script& script) {
        const Value package = script.call("common.Package", script.model);

@@ -254,13 +254,11 @@ bool printProperties(const std::string& given) {
 /// Prints the methods of this name with the classes that declare them. Returns whether there are
 /// any.
 bool printMethods(const std::string& given) {
-  // All lists have the methods of this one, and so on: they are printed once, with these words.
+  // These classes stand for all lists, all iterators and so on, which have the same methods.
   const std::pair<std::string, std::string> examples[] = {
-      {root + "common.SequenceOfPackage", "list"},
-      {root + "common.PackageIterator", "iterator"},
-      {root + "common.Package", "element"},
-      {"K2T.ImmutableObject", "element"},
-      {"K2T.Object", "element"},
+      {root + "common.SequenceOfPackage", "list"}, {root + "common.PackageIterator", "iterator"},
+      {root + "common.Package", "element"},        {root + "common.ImmutablePackage", "element"},
+      {"K2T.ImmutableObject", "element"},          {"K2T.Object", "element"},
       {root + "behavior.IrvKind", "literal"},
   };
   const HOBClass& object = HOBClass::get("K2T.Object");
@@ -292,7 +290,7 @@ bool printNamed(const std::string& given) {
   for (std::string_view name : HOBPackage::allNames()) {
     // Of two with the same name, this library's is meant.
     if (("." + std::string(name)).ends_with("." + given) && !exact.starts_with(root)) exact = name;
-    if (HOBClass::find(name) && areAlike(Name(name).shortName(), given) && !alike.starts_with(root))
+    if (areAlike(Name(name).shortName(), given) && HOBClass::find(name) && !alike.starts_with(root))
       alike = name;
   }
   const Name meant = exact.empty() ? alike : exact;
@@ -314,7 +312,8 @@ void printWhatIsCalled(const std::string& given) {
   for (const auto& [name, here] : standardNames) names.push_back(name);
   for (const HOBClass* declaring : allClasses()) {
     for (const auto& property : declaring->properties()) names.push_back(property->getName());
-    for (const auto& method : declaring->methods()) names.push_back(method->getName());
+    for (const auto& method : declaring->methods())
+      if (method->isVisible()) names.push_back(method->getName());
   }
   throw hobs::Error("There is no package or class '" + given + "', nor a file in example/" +
                     shorten(hobs::suggest(given, names)));

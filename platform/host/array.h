@@ -38,7 +38,7 @@ inline std::size_t hvArrayElementCount(const hvArray* array) {
   return std::size_t{array->rows} * array->columns;
 }
 
-/// A new array of zeros.
+/// A new array of zeros. For objects, call `omCreateArray`.
 hvArray* hvCreateNumericMatrix(std::size_t rows, std::size_t columns, hvClass classId);
 hvArray* hvCreateString_UTF16(std::u16string_view text);
 /// The one empty array that stands for "nothing" in calls. Nobody has to keep or destroy it.

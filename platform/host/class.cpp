@@ -104,11 +104,16 @@ void HOBClass::extend(const std::function<void()>& add) {
     withHostErrors([&] {
       declared();  // Throws if the class is in use.
       add();
-      // Without this, a superclass that is missing would fail the class itself.
-      for (std::size_t i = counts[0]; i < own.superclasses.size(); ++i) get(own.superclasses[i]);
+      // Without this, a superclass that is missing would fail the class itself. Any package may
+      // publish the superclass, so the second look is for all.
+      for (std::size_t i = counts[0]; i < own.superclasses.size(); ++i)
+        if (!find(own.superclasses[i])) {
+          const LoadPackages loading;
+          get(own.superclasses[i]);
+        }
     });
   } catch (const Error& error) {
-    // That is not the extension's fault, and the next try may find memory.
+    // A lack of memory is not the extension's fault, and the next try may find some.
     if (error.isOutOfMemory()) throw;
     own.superclasses.resize(counts[0]);
     own.methods.resize(counts[1]);

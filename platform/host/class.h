@@ -49,14 +49,15 @@ class HOBClass {
   // For the description that declares the class, while its `initializeClass` runs; an error at any
   // other time.
 
-  /// The numbers are for hosts that know their meaning.
+  /// The superclass's members get objects of this class, too, whose native objects have to be what
+  /// the superclass expects. The numbers are for hosts that know their meaning.
   void addSuperClass(Name name, int = 1, int = 0, int = 1);
   void addMethod(std::unique_ptr<HOBMethodInfo> method);
   void addProperty(std::unique_ptr<HOBPropInfo> property);
   /// Hides an inherited property.
   void withdrawProperty(Name name);
   /// Runs `add`, which declares members for another library. If that fails, or the class is in use
-  /// already, none of them stay, and `missingError` tells why.
+  /// already, none of these members stay. `missingError` tells of the first failure.
   void extend(const std::function<void()>& add);
 
   // For scripts.
@@ -72,7 +73,7 @@ class HOBClass {
   std::vector<const HOBPropInfo*> allProperties() const;
   const Overloads& findMethods(Name name) const;
   /// An error for a member that the class doesn't have. If an extension of the class has failed,
-  /// the error tells so.
+  /// the error tells why.
   Error missingError(const std::string& message) const;
   /// The names of an enumeration's literals, in the order of their codes; none for other classes.
   std::vector<std::string_view> literals() const;

@@ -111,7 +111,8 @@ struct HOBMethodSignature {
   /// Separated by commas; empty if the arguments have no names.
   std::string argumentNames;
   Name result;
-  /// The receiver's class; empty for methods that take all they need as arguments.
+  /// The receiver's class. Empty if the method is static, or lists the receiver as its first
+  /// argument.
   Name self;
   std::vector<Name> arguments;
 
@@ -132,9 +133,10 @@ class HOBMethodInfo : public Description {
   /// many there are. A constructor binds its first result, which has to be a new `HOBInterface`
   /// without a native object. The caller releases the results.
   ///
-  /// The receiver, if any, is the first argument. The caller has checked that all others are of the
-  /// declared types; one of a class may also be empty, or hold several objects. The arguments stay
-  /// the caller's: a method that keeps or returns an array adds a reference.
+  /// The receiver, if any, is the first argument. The caller has checked that all other arguments
+  /// are of the declared types. An argument whose type is a class may also be empty, or hold
+  /// several objects. The arguments stay the caller's: a method that keeps or returns an array adds
+  /// a reference.
   virtual void invoke(const HOBClient* client, int& resultCount, HOBValue* results,
                       int argumentCount, const HOBValue* arguments) const = 0;
   virtual bool isFirstArgDispatch() const { return true; }
@@ -164,12 +166,13 @@ class HOBPropInfo {
   virtual Name getDataType() const = 0;
   virtual int getMemberGetAccess() const { return 0; }
   virtual ExtendedAccess getExtendedGetAccess() const { return {getMemberGetAccess(), {}, {}}; }
-  /// Not 0 if scripts may only read the property.
+  /// Not 0 if scripts may only read the property. Lists can't be set either, but changed.
   virtual int getMemberSetAccess() const { return 0; }
   virtual ExtendedAccess getExtendedSetAccess() const { return {getMemberSetAccess(), {}, {}}; }
-  /// Whether this bit of the attribute word is set; for `shown`, whether it is clear.
+  /// Whether the property has the attribute that this bit of the attribute word stands for. A set
+  /// bit means yes; for `shown`, a clear bit does.
   virtual bool hasAttribute(unsigned bit) const = 0;
-  /// The bit that is clear if the host shows the property.
+  /// The attribute of properties that the host shows.
   static constexpr unsigned shown = 11;
   virtual bool hasInternalDefault() const { return false; }
   virtual bool isWarnOnCopyError() const { return false; }
@@ -181,8 +184,9 @@ class HOBPropInfo {
   /// that always gives the same array does nothing.
   virtual HOBValue getValue(HOBInterface* object) const = 0;
   /// The value is the caller's: a property that keeps an array adds a reference. The caller has
-  /// checked that the value is of the declared type, or empty. If `checksValues()`, the caller only
-  /// has to check numbers and logicals that travel without an array.
+  /// checked that scripts may set the property, and that the value is of the declared type, or
+  /// empty. If `checksValues()`, the caller only has to check numbers and logicals that travel
+  /// without an array.
   virtual void setValue(HOBInterface* object, HOBValue value) const = 0;
   virtual void releaseValue(HOBInterface* object, HOBValue value) const = 0;
   /// Whether `setValue` refuses arrays that don't fit, with a better message than the host's.

@@ -12,8 +12,9 @@ namespace hobs {
 std::string withoutNul(std::string text);
 
 struct Line {
-  /// A text of a loaded library, as C++ has it; null if the line is unknown. A host that interprets
-  /// scripts leaves this null, and puts its own line before `Error::text()`.
+  /// The path of the source file, as a literal in a loaded library; null if the line is unknown. A
+  /// host that interprets scripts leaves the path null, and puts its own line before
+  /// `Error::text()`.
   const char* file = nullptr;
   int number = 0;
   /// Whether the script may have gone on to a later line. An `int`, as a `Line` is then copied in

@@ -32,6 +32,9 @@ class HOBPackage {
   explicit HOBPackage(Name name) : name_(name) {}
 
   /// Whether a host is open. Without a host there are no packages.
+  ///
+  /// A host sets this, opens its library `NAME.so`, and calls `void ZuInitialize_NAME()` there. In
+  /// the end it calls `ZuTerminate_NAME` and `destroyAll`, and then closes the library.
   static bool hasHost;
 
   /// The package of this full name, loaded or not; null if there is none. For native modules.
@@ -88,7 +91,7 @@ class HOBPackage {
 
 /// Runs load callbacks for a look-up, and lasts as long. Callbacks that fail are tried again once
 /// something new has been published, and in the next look-up. A host that doesn't find a name makes
-/// a second one of these, without the name, and looks again: other packages may publish it, too.
+/// a second `LoadPackages`, for all packages, and looks again: any package may publish the name.
 class LoadPackages {
  public:
   /// Runs the waiting load callbacks of the packages that this name could be in; without a name,
@@ -105,8 +108,8 @@ class LoadPackages {
 };
 
 namespace factory {
-/// The package of this name, which needs no description. `load` is called when a script first needs
-/// the package.
+/// The package of this name, which needs no description. `load`, unless empty, is called when a
+/// script first needs the package.
 HOBPackage* registerHobsPackage(
     const std::string& name, HOBPackage::LoadCallback load = [](HOBPackage*) {});
 }  // namespace factory

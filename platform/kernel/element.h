@@ -17,8 +17,8 @@ class Model;
 class Sequence;
 struct InitialValue;
 
-/// Keep a `Ref<Element>`: with a mere pointer to an element that has been destroyed, you would soon
-/// have another element, which is created in the same place.
+/// Keep elements as `Ref<Element>`. The memory of an element that has been destroyed is soon used
+/// for another one, to which a mere pointer would then lead.
 class Element final : public ReferenceCountingIntf {
  public:
   static constexpr Kind theKind = Kind::Element;
