@@ -102,8 +102,13 @@ methods
       {"K2T.Object", "\n  destroy() (elements only)\n"},
       // Methods.
       {"implicitRead", "behavior.Runnable.implicitRead(): behavior.SequenceOfFlowDataAccess\n"},
-      {"insert", "list.insert(int32 scalar, element)\nlist.insert(iterator, element): iterator\n"},
+      {"insert", "list.insert(iterator, element): iterator\nlist.insert(int32 scalar, element)\n"},
       {"destory", ". Did you mean 'destroy'?\n"},
+      // Names that this tool prints itself, and a property that is spelt like a class.
+      {"behavior.DataAccessKind.ImplicitRead", "behavior.DataAccessKind.ImplicitRead\n"},
+      {"TimingEvent.Period", "behavior.TimingEvent.Period: double scalar = 0\n"},
+      {"dataAccess", "\nmembers called dataAccess\n  behavior.Runnable.dataAccess: behavior.Sequ"},
+      {"Language", "common.AdminData.language: char vector\n"},
       // There are two of this name.
       {"Package", "class Kestrix.metamodel.orvanta.common.Package\n"},
       {"package", "class Kestrix.metamodel.orvanta.common.Package\n"},

@@ -1,6 +1,7 @@
 // Prints what a package, class, property, method or literal is to scripts.
 #include <algorithm>
 #include <cctype>
+#include <functional>
 #include <iostream>
 #include <map>
 #include <set>
@@ -214,47 +215,19 @@ bool areAlike(std::string_view name, std::string given) {
   return std::ranges::equal(name, given, {}, toSmall, toSmall);
 }
 
-/// Whether `name` is the given one, which may be spelt as in files: RUNNABLE-ENTITY.
-bool isCalled(std::string_view name, const std::string& given) {
-  const auto isSmall = [](unsigned char letter) { return std::islower(letter); };
-  return std::ranges::any_of(given, isSmall) ? name == given : areAlike(name, given);
-}
+/// A property, literal or method.
+struct Member {
+  /// Its class's name and its own: "port.ClientPort.Interface".
+  std::string name;
+  std::function<std::string()> describe;
 
-/// Prints the literals of this name as scripts ask for them. Returns whether there are any.
-bool printLiterals(const std::string& given) {
-  bool isThere = false;
-  for (const HOBClass* enumeration : allClasses())
-    for (std::string_view literal : enumeration->literals())
-      if (isCalled(literal, given)) {
-        std::cout << shorten(std::string(enumeration->getClassName().text())) << '.' << literal
-                  << '\n';
-        isThere = true;
-      }
-  return isThere;
-}
+  std::string_view shortName() const { return Name(name).shortName(); }
+};
 
-/// Prints the properties of this name with the classes that declare them. Returns whether there are
-/// any. If the name is the standard's, an error tells what it is called here.
-bool printProperties(const std::string& given) {
-  bool isThere = false;
-  for (const HOBClass* declaring : allClasses())
-    for (const auto& property : declaring->properties())
-      // The standard calls a list after one of its elements.
-      if (isCalled(property->getName(), given) || isCalled(property->getName(), given + 's') ||
-          isCalled(property->getName(), given + 'S')) {
-        std::cout << shorten(describeWithClass(*property, *declaring)) << '\n';
-        isThere = true;
-      }
-  for (const auto& [name, here] : standardNames)
-    if (isCalled(name, given))
-      throw hobs::Error("The standard's " + std::string(name) + " is called " + here);
-  return isThere;
-}
-
-/// Prints the methods of this name with the classes that declare them. Returns whether there are
-/// any.
-bool printMethods(const std::string& given) {
-  // These classes stand for all lists, all iterators and so on, which have the same methods.
+/// The methods that scripts call. Those that all lists, iterators, elements or literals have are
+/// there once.
+void addMethods(std::vector<Member>& members) {
+  // Each of these classes stands for all that have the same methods.
   const std::pair<std::string, std::string> examples[] = {
       {root + "common.SequenceOfPackage", "list"}, {root + "common.PackageIterator", "iterator"},
       {root + "common.Package", "element"},        {root + "common.ImmutablePackage", "element"},
@@ -262,29 +235,64 @@ bool printMethods(const std::string& given) {
       {root + "behavior.IrvKind", "literal"},
   };
   const HOBClass& object = HOBClass::get("K2T.Object");
-  std::set<std::string> lines;
+  std::set<std::string> known;
   for (const HOBClass* declaring : allClasses()) {
     const Name name = declaring->getClassName();
     const bool isExample = std::ranges::any_of(
         examples, [=](const auto& example) { return example.first == name.text(); });
     const bool isLikeOthers = servedBy(name) != name || !declaring->literals().empty();
     for (const auto& method : declaring->methods()) {
-      if (!isCalled(method->getName(), given) || !method->isVisible() || method->isConstructor())
+      if (!method->isVisible() || method->isConstructor() ||
+          std::ranges::count(declaring->literals(), method->getName()))
         continue;
-      std::string line(name.text());
-      line += "." + hobs::describe(*method);
+      std::string line = std::string(name.text()) + "." + hobs::describe(*method);
       if (isExample)
         for (const auto& [example, word] : examples) replaceAll(line, example, word);
       else if (isLikeOthers || !object.findMethods(method->getName()).empty())
         continue;
-      lines.insert((method->isStatic() ? "static " : "") + shorten(line));
+      if (method->isStatic()) line.insert(0, "static ");
+      if (known.insert(line).second)
+        members.push_back(
+            {std::string(name.text()) + "." + method->getName(), [=] { return line; }});
     }
   }
-  for (const std::string& line : lines) std::cout << line << '\n';
-  return !lines.empty();
 }
 
-/// Prints what has this name. Returns whether anything has.
+std::vector<Member> allMembers() {
+  std::vector<Member> members;
+  for (const HOBClass* declaring : allClasses()) {
+    const std::string before = servedBy(declaring->getClassName()) + ".";
+    for (const auto& property : declaring->properties())
+      members.push_back({before + property->getName(), [declaring, property = property.get()] {
+                           return describeWithClass(*property, *declaring);
+                         }});
+    for (std::string_view literal : declaring->literals()) {
+      const std::string name = before + std::string(literal);
+      members.push_back({name, [=] { return name; }});
+    }
+  }
+  addMethods(members);
+  return members;
+}
+
+/// Prints what is known of the members of this name, in any spelling. Returns whether there are
+/// any. If the name is the standard's, an error tells what it is called here.
+bool printMembers(const std::string& given) {
+  bool isThere = false;
+  for (const Member& member : allMembers())
+    // The standard calls a list after one of its elements.
+    if (areAlike(member.shortName(), given) || areAlike(member.shortName(), given + 's') ||
+        member.name.ends_with("." + given)) {
+      std::cout << shorten(member.describe()) << '\n';
+      isThere = true;
+    }
+  for (const auto& [name, here] : standardNames)
+    if (areAlike(name, given))
+      throw hobs::Error("The standard's " + std::string(name) + " is called " + here);
+  return isThere;
+}
+
+/// Prints the class or package of this name. Returns whether there is one.
 bool printNamed(const std::string& given) {
   std::string_view exact, alike;
   for (std::string_view name : HOBPackage::allNames()) {
@@ -294,27 +302,30 @@ bool printNamed(const std::string& given) {
       alike = name;
   }
   const Name meant = exact.empty() ? alike : exact;
-  if (const HOBClass* found = HOBClass::find(meant)) return print(*found), true;
+  if (const HOBClass* found = HOBClass::find(meant)) {
+    print(*found);
+    // `variationPoint` is a property, too, of which a class `VariationPoint` doesn't tell all.
+    Lines others;
+    for (const Member& member : allMembers())
+      if (exact.empty() && member.shortName() == given) others.push_back(member.describe());
+    print(("members called " + given).c_str(), others);
+    return true;
+  }
   if (const HOBPackage* found = HOBPackage::find(meant)) return print(*found), true;
-  return printProperties(given) || printLiterals(given) || printMethods(given);
+  return false;
 }
 
 void printWhatIsCalled(const std::string& given) {
-  if (printNamed(given)) return;
-  // Files spell a list PORTS and a reference INTERFACE-TREF. The standard begins their names with a
-  // small letter.
+  if (printNamed(given) || printMembers(given)) return;
+  // Files spell a list PORTS and a reference INTERFACE-TREF.
   std::string attribute = given;
-  attribute[0] = static_cast<char>(std::toupper(static_cast<unsigned char>(attribute[0])));
   for (std::string_view ending : {"S", "-REF", "-TREF", "-IREF"})
     if (attribute.ends_with(ending)) attribute.resize(attribute.size() - ending.size());
-  if (printProperties(attribute) || printNamed(attribute)) return;
+  if (printMembers(attribute) || printNamed(attribute)) return;
   auto names = HOBPackage::allNames();
   for (const auto& [name, here] : standardNames) names.push_back(name);
-  for (const HOBClass* declaring : allClasses()) {
-    for (const auto& property : declaring->properties()) names.push_back(property->getName());
-    for (const auto& method : declaring->methods())
-      if (method->isVisible()) names.push_back(method->getName());
-  }
+  const auto members = allMembers();
+  for (const Member& member : members) names.push_back(member.shortName());
   throw hobs::Error("There is no package or class '" + given + "', nor a file in example/" +
                     shorten(hobs::suggest(given, names)));
 }
