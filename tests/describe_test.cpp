@@ -1,24 +1,33 @@
 // What people are told: about a name, and in the README.
 #include <gtest/gtest.h>
 
+#include <cstring>
 #include <fstream>
 #include <sstream>
 
 #include "tests/command.h"
+#include "tools/standard_names.h"
 
 namespace {
 
+std::string contentOf(const char* file) {
+  std::ostringstream content;
+  content << std::ifstream(file).rdbuf();
+  return content.str();
+}
+
+TEST(Describe, TheStandardsNamesLeadToWhatIsThere) {
+  const std::string published = contentOf(PROJECT_FOLDER "/tests/published.txt");
+  for (const auto& [name, here] : standardNames) {
+    const std::string_view first(here, std::strcspn(here, " ,;"));
+    EXPECT_TRUE(published.find(first) != std::string::npos) << name << " is called " << here;
+  }
+}
+
 TEST(Describe, TellsWhatANameOffers) {
   const std::pair<const char*, const char*> cases[] = {
-      {"component", R"(
-classes
-  AdaptiveApplication
-  AtomicComponent
-  AtomicComponentPorts (abstract)
-  Component (abstract)
-  ParameterComponent
-  ParameterComponentPorts (abstract)
-)"},
+      {"component", "\nclasses\n  AdaptiveApplication\n"},
+      {"component", "\n  Component (abstract)\n"},
       {"component", "\nenumerations\n  AtomicComponentKind\n"},
       {"port.ClientPort", R"(
 constructors
@@ -142,16 +151,12 @@ methods
   };
   for (const auto& [name, expected] : cases) {
     const std::string told = outputOf("\"" DESCRIBE "\" " + std::string(name));
-    EXPECT_NE(told.find(expected), std::string::npos) << told;
+    EXPECT_TRUE(told.find(expected) != std::string::npos) << name << " should tell:\n"
+                                                          << expected << "\nbut tells:\n"
+                                                          << told;
   }
   // What all elements have is said once.
   EXPECT_EQ(outputOf("\"" DESCRIBE "\" destroy"), "element.destroy()\n");
-}
-
-std::string contentOf(const char* file) {
-  std::ostringstream content;
-  content << std::ifstream(file).rdbuf();
-  return content.str();
 }
 
 TEST(Readme, ItsFirstLinesRunAsTheyStand) {

@@ -141,6 +141,7 @@ TEST_F(Literals, ALostIteratorSaysWhy) {
   EXPECT_EQ(begin.call("item"), always);
   sequence.call("pop_back");
   EXPECT_ERROR(begin.call("item"), "has left its sequence");
+  EXPECT_ERROR(end.call("eq", begin), "has left its sequence");
   // The iterator keeps its sequence alive.
   const Value late = sequence.call("begin");
   sequence = {};

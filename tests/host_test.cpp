@@ -76,8 +76,10 @@ TEST(Hosts, WhatOutlivesItsHostCanOnlyBeDropped) {
   auto place = package[name];
   const Value model = host->call(root + "Factory.createNewModel");
   const auto unset = host->call(root + "manifest.ResourceGroup", model)["MemUsage"];
+  const auto last = package[name];
   host.reset();
   EXPECT_EQ(place, "Parts");
+  EXPECT_EQ(last, "Parts");
 
   const std::function<void()> uses[] = {
       [&] { package[name].text(); },   [&] { package[name] = "x"; },

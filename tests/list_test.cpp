@@ -355,7 +355,8 @@ TEST_F(Lists, ADerivedListLastsAndShowsWhatIsThereNow) {
     EXPECT_EQ(it.call("item")["Name"], name);
   }
   EXPECT_ERROR(it.call("getPrev"), "at the beginning");
-  component["SenderPorts"].call("clear");
+  const Value emptied = component["SenderPorts"];
+  emptied.call("clear");
   EXPECT_EQ(namesIn(all), "ac");
 }
 

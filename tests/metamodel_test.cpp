@@ -48,7 +48,8 @@ TEST_F(Script, EveryEntryIsPublishedUnderItsName) {
     const std::string package = entry.substr(0, entry.find('/'));
     const std::string name = package + "." + entry.substr(entry.rfind(' ') + 1);
     EXPECT_TRUE(HOBClass::find("Kestrix.metamodel.orvanta." + name))
-        << name << " is not in packages/" << package << "/package.cpp, or its text is another";
+        << name << " is not in packages/" << package << "/package.cpp, or its text is another, or "
+        << package << " is not in packages/all_packages.h";
   }
   EXPECT_GT(count, 0);
 }
@@ -133,7 +134,8 @@ TEST_F(Script, WhatStoredScriptsRelyOnStaysAsItIs) {
   std::ofstream(PROJECT_FOLDER "/build/published.txt") << listing.text();
   const std::string difference =
       outputOf("cd '" PROJECT_FOLDER "' && diff -u tests/published.txt build/published.txt");
-  EXPECT_TRUE(difference.empty()) << difference << "\nIf all of this is meant, accept it:\n"
+  EXPECT_TRUE(difference.empty()) << difference << "\nNew properties and literals go last in their "
+                                  << "entry. If all of this is meant, accept it:\n"
                                   << "cp build/published.txt tests/published.txt\n";
 }
 

@@ -140,6 +140,10 @@ TEST_F(Script, AModelIsFoundUnderItsPresentUriOnly) {
   EXPECT_EQ(cache.find(u"control"), bound);
   EXPECT_FALSE(cache.find(first));
   EXPECT_FALSE(cache.find(u"speed"));
+  // A model without a URI isn't found by one that it gets later.
+  const K2T::Ref<K2T::Model> unbound = new K2T::Model;
+  unbound->setUri(u"speed");
+  EXPECT_FALSE(cache.find(u"speed"));
   // Another model takes the URI over, and keeps it when this one goes.
   Value gone = call("Factory.createNewModel");
   cache.bindModel(u"control", kernelObject<K2T::Model>(gone));

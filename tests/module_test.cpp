@@ -39,6 +39,10 @@ TEST_F(Script, APackageIsLoadedWhenAScriptFirstNeedsIt) {
   ASSERT_TRUE(portPackage);
   EXPECT_EQ(portPackage(), nullptr);
   call("port.ClientPort", model);
+  exported<void(hobs::HOBPackage*)>(
+      "_ZN7Kestrix9metamodel7orvanta4port2mi22initportPackageWrapperEPN4hobs10HOBPackageE")(
+      nullptr);
+  ASSERT_TRUE(portPackage());
   EXPECT_EQ(portPackage()->name().text(), "Kestrix.metamodel.orvanta.port");
 }
 
@@ -84,23 +88,9 @@ TEST_F(Script, AMetamodelGoesWithItsLibraryAndLeavesTheOthersAlone) {
 }
 
 TEST(Module, ExportsWhatOtherLibrariesLookForAndNotEverything) {
-  std::istringstream names(outputOf("nm -DC --defined-only \"" ORVANTA_MODULE "\""));
-  int packageFunctions = 0, enumerations = 0, shells = 0;
-  std::size_t helpers = 0;
-  for (std::string name; std::getline(names, name);) {
-    name = name.substr(name.find(' ', name.find(' ') + 1) + 1);
-    packageFunctions += name.find("hobs::HOBPackage*)") != std::string::npos ||
-                        name.find("HOBPackage()") != std::string::npos;
-    enumerations += name.starts_with("Kestrix::") && name.find("::mi::") == std::string::npos;
-    shells += name.starts_with("vtable for K2T::mi::SequenceWrapper<");
-    helpers += name.starts_with("K2T::mi::PropHelper<") && name.find("boxAndSet(") != name.npos;
-  }
-  EXPECT_EQ(packageFunctions, 3 * (packageCount + 1));
   const hobs::Host host(ORVANTA_MODULE);
   const auto isEnumeration = [](const auto* known) { return !known->literals().empty(); };
-  const auto published = std::ranges::count_if(publishedClasses(), isEnumeration);
-  EXPECT_EQ(enumerations, published) << "module/exports.map lists them by their names' ends";
-  EXPECT_EQ(shells, published) << "module/exported_enumerations.cpp has a line for each";
+  const std::size_t enumerations = std::ranges::count_if(publishedClasses(), isEnumeration);
   std::set<std::string_view> held;
   for (const hobs::HOBClass* known : publishedClasses())
     for (const auto& property : known->properties())
@@ -108,7 +98,35 @@ TEST(Module, ExportsWhatOtherLibrariesLookForAndNotEverything) {
           type.text().starts_with("Kestrix.metamodel.orvanta.") &&
           isEnumeration(hobs::HOBClass::find(type)))
         held.insert(type.text());
-  EXPECT_EQ(helpers, held.size()) << "Those that a property holds one of need EXPORT_ENUMERATION";
+
+  struct {
+    /// How the names begin, what they contain, and how many there are.
+    std::string_view begin, part;
+    std::size_t count;
+    const char* hint = "";
+    std::size_t found = 0;
+  } expected[] = {
+      {"Kestrix::metamodel::orvanta::", "HOBPackage", 3 * (packageCount + 1)},
+      {"Kestrix::metamodel::orvanta::mi::orvantaModuleRegistration::", "registerThis", 1},
+      {"K2T::mi::SequenceWrapper<", "::insert(", enumerations,
+       "module/exported_enumerations.cpp has a line for each"},
+      {"K2T::mi::IteratorWrapper<", "::IteratorWrapper()", 2 * enumerations},
+      {"vtable for K2T::mi::", "Wrapper<", 4 * enumerations},
+      {"typeinfo for K2T::mi::", "Wrapper<", 4 * enumerations},
+      {"K2T::mi::PropHelper<", "::boxAndSet(", held.size(),
+       "Those that a property holds one of need EXPORT_ENUMERATION"},
+  };
+  std::size_t entries = 0;
+  std::istringstream names(outputOf("nm -DC --defined-only \"" ORVANTA_MODULE "\""));
+  for (std::string name; std::getline(names, name);) {
+    name = name.substr(name.find(' ', name.find(' ') + 1) + 1);
+    entries += name.starts_with("Kestrix::") && name.find("::mi::") == std::string::npos;
+    for (auto& known : expected)
+      known.found += name.starts_with(known.begin) && name.find(known.part) != std::string::npos;
+  }
+  EXPECT_EQ(entries, enumerations) << "module/exports.map lists them by their names' ends";
+  for (const auto& known : expected)
+    EXPECT_EQ(known.found, known.count) << known.begin << "..." << known.part << ". " << known.hint;
 }
 
 }  // namespace

@@ -2,6 +2,8 @@
 // only if the module exports all that the module's headers use.
 #include "tests/neighbour.h"
 
+#include <algorithm>
+
 #include "packages/behavior/behavior.h"
 #include "packages/common/common.h"
 #include "packages/manifest/manifest.h"
@@ -59,13 +61,14 @@ Value setProperty(const Script& script, unsigned id, const Value& value) {
 }
 constexpr unsigned packagingId = 4;
 
-/// Calls a method with whatever is given.
-void invoke(const hobs::HOBMethodInfo& method, std::initializer_list<Value> given,
-            HOBValue& result) {
+/// Calls a method with whatever is given. Returns how many results there are.
+int invoke(const hobs::HOBMethodInfo& method, std::initializer_list<Value> given,
+           HOBValue& result) {
   std::vector<HOBValue> words;
   for (const Value& value : given) words.push_back(value.hostValue());
   int resultCount = 0;
   method.invoke(nullptr, resultCount, &result, static_cast<int>(words.size()), words.data());
+  return resultCount;
 }
 Value invoke(const std::string& className, const char* name, std::initializer_list<Value> given) {
   const auto& method = *hobs::HOBClass::get(root + className).findMethods(name).front().method;
@@ -79,18 +82,20 @@ Value newNull(const char* className) {
   return {hobs::Form::Object,
           hobs::factory::basic::BindingRegistry::announce(nullptr, root + className)};
 }
-/// Has the first constructor of `common.Package` fill this object.
+/// Has the first constructor of `common.Package` fill this object. Returns the object if the
+/// constructor says that there is a result.
 Value construct(const Value& object, std::initializer_list<Value> given) {
   HOBValue result = object.hostValue();
-  invoke(*hobs::HOBClass::get(root + "common.Package").constructors().front().method, given,
-         result);
-  return object;
+  const auto& constructor = hobs::HOBClass::get(root + "common.Package").constructors().front();
+  return invoke(*constructor.method, given, result) == 1 ? object : Value();
 }
 
-/// A method with more arguments than calls have room for.
-struct Wide final : hobs::factory::HobsMethod {
-  Wide() : HobsMethod("wide", {hobs::factory::MethodAttributes::Static}, "") {
-    signature_.arguments.assign(11, "double scalar");
+/// A method that never answers.
+struct Mute final : hobs::factory::HobsMethod {
+  explicit Mute(std::size_t argumentCount)
+      : HobsMethod("mute", {hobs::factory::MethodAttributes::Static}, "") {
+    signature_.result = "double scalar";
+    signature_.arguments.assign(argumentCount, "double scalar");
   }
   void invoke(const hobs::HOBClient*, int&, HOBValue*, int, const HOBValue*) const override {}
 };
@@ -208,6 +213,15 @@ const neighbour::Case cases[] = {
      }},
     {"set a property to it", "has no literal number",
      [](const Script& script) { return setProperty(script, packagingId, unknown()); }},
+    {"find what was there before", "the text 'Modular'",
+     [](const Script& script) {
+       const Value autosar = script.call("common.AUTOSAR", script.model);
+       try {
+         autosar["ArxmlFilePackaging"] = unknown();
+       } catch (const hobs::Error&) {
+       }
+       return autosar["ArxmlFilePackaging"].call("toString");
+     }},
     {"create an element with it", "has no literal number",
      [](const Script& script) {
        return script.call("behavior.FlowDataAccess", script.model, Value(),
@@ -239,6 +253,15 @@ const neighbour::Case cases[] = {
      }},
     {"set a property of another type", "'adminData' holds no",
      [](const Script& script) { return setProperty(script, 2, unknown()); }},
+    {"set a list", "'LogTraceLogMode' holds no",
+     [](const Script& script) {
+       const Class& process = *K2T::Metamodel::findClass("manifest.Process");
+       const auto* list = std::ranges::find(process.properties, "LogTraceLogMode", &Property::name);
+       return Value(K2T::mi::PropHelper<manifest::LogTraceLogModeEnum>::boxAndSet(
+           &kernelObject<K2T::Element>(script.call("manifest.Process", script.model)),
+           script.call("manifest.LogTraceLogModeEnum.File").hostValue(), process,
+           static_cast<unsigned>(list - process.properties.begin()) + 1));
+     }},
     {"set the property before the first one", "invalid meta property id",
      [](const Script& script) { return setProperty(script, 0, unknown()); }},
     {"set the property behind the last one", "invalid meta property id",
@@ -307,8 +330,13 @@ const neighbour::Case cases[] = {
      }},
     {"pass more than there is room for", "room for 10 values, not for 11",
      [](const Script&) {
-       const Wide wide;
-       return Value::invoke({hobs::Overload(wide)}, false, std::vector<Value>(11, 0.5));
+       const Mute method(11);
+       return Value::invoke({hobs::Overload(method)}, false, std::vector<Value>(11, 0.5));
+     }},
+    {"wait for an answer", "an empty value",
+     [](const Script&) {
+       const Mute method(0);
+       return Value::invoke({hobs::Overload(method)}, false, {});
      }},
 };
 

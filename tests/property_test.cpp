@@ -82,6 +82,7 @@ TEST_F(Script, MessagesNameWhatIsWrongAndWhatMayHaveBeenMeant) {
   EXPECT_ERROR(Value(component["shortName"]), "'shortName'. There are Behavior, instanceMapping, ");
   EXPECT_ERROR(Value(component["Port"]["size"]), "no property 'size', but a method of that name");
   EXPECT_ERROR(component.call("Port"), "no method 'Port', but a property of that name");
+  EXPECT_ERROR(component.call("AtomicComponent"), "has no method 'AtomicComponent'");
   EXPECT_ERROR(component["Port"].call("append", create("portClientPort")),
                "has no method 'append'; that of 'ClientPorts' takes it");
   EXPECT_ERROR(component["ClientPorts"] = component, "Change its list, with 'append' for example");
@@ -246,6 +247,7 @@ TEST_F(Script, DestroyedElementsVanishWithTheirParts) {
   EXPECT_ERROR(map["ModeGroupType"]["Name"], "'ModeGroupType' of a Kestrix");
   EXPECT_ERROR(Value(mode["Name"]), "has been destroyed");
   EXPECT_ERROR(mode["Name"] = "Off", "has been destroyed");
+  EXPECT_ERROR(mode.call("destroy"), "has been destroyed");
   EXPECT_ERROR(mode.call("asImmutable")["Name"] = "Off", "through the read-only");
   EXPECT_ERROR(modes.call("size"), "has been destroyed");
   EXPECT_ERROR(map["ModeGroupType"] = group, "has been destroyed");

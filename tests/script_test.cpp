@@ -26,6 +26,7 @@ TEST_F(Script, AnErrorSaysWhereInTheScriptItHappened) {
   EXPECT_ERROR(name.number(), line(__LINE__) + "A number");
   const auto kept = package["Name"];
   EXPECT_ERROR(kept.number(), line(__LINE__) + "A number");
+  EXPECT_ERROR(package.call("isvalid", 5), line(__LINE__));
   EXPECT_ERROR(model.text(), line(__LINE__) + "A text");
   EXPECT_ERROR("x" + package["Owner"], line(__LINE__) + "'Owner' of");
   EXPECT_ERROR(int(package["Name"]), line(__LINE__) + "A number");
@@ -160,6 +161,7 @@ TEST_F(Script, WhatWouldBeWrongInSilenceIsAnError) {
   EXPECT_ERROR(event == "tick", "makes no sense");
   EXPECT_ERROR(event["Period"] == "0.5", "makes no sense");
   EXPECT_ERROR(event["StartOnEvent"] == 0, "makes no sense");
+  EXPECT_ERROR((std::set<Value>{access["Kind"], "ImplicitWrite"}), "but not both");
   EXPECT_ERROR(int(event["Period"]), "A whole number that fits was expected, not the number 0.5");
   event["Period"] = 2147483648.0;
   EXPECT_ERROR(int(event["Period"]), "not the number 2147483648");
