@@ -214,7 +214,7 @@ TEST_F(Script, AnExtensionThatFailsCostsOnlyItsOwnMembers) {
       after(added);
     });
   };
-  const auto kept = {
+  const std::vector kept{
       extend("Before", [](auto*) {}),
       extend("Careless",
              [](HOBClass* added) {
