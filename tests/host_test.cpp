@@ -7,6 +7,7 @@
 
 #include "platform/host/package.h"
 #include "platform/host/ready_descriptions.h"
+#include "platform/kernel/extensions.h"
 #include "tests/library.h"
 #include "tests/neighbour.h"
 #include "tests/published.h"
@@ -397,6 +398,14 @@ TEST(Hosts, AFirstLineFindsWhatIsPublishedOnTheWay) {
   }
 }
 
+TEST(Hosts, AnExtensionFindsItsSuperclassWhoeverPublishesThat) {
+  Host host(ORVANTA_MODULE);
+  publish("Other", [](auto*) { addGadget(hobs::factory::registerHobsPackage("Own")); });
+  const auto extension = K2T::mi::HobsExtensionsRegistry::instance().add(
+      root + "common.Package", [](auto* added, auto*) { added->addSuperClass("Own.Gadget"); });
+  EXPECT_TRUE(newPackage(host).object().getClass().isKindOf("Own.Gadget"));
+}
+
 TEST(Hosts, ALibraryLosesNothingThroughOthersThatFailOrHaveTheSameNames) {
   Host host(ORVANTA_MODULE);
   int tries = 0;
@@ -485,9 +494,10 @@ TEST(Hosts, LibrariesMayPublishBeforeTheModule) {
     Host host(NEIGHBOUR);
     hobs::factory::registerHobsPackage(
         name, [](hobs::HOBPackage* package) { package->addClass(std::make_unique<GadgetInfo>()); });
-    // This `ServerPort` is published before the module's: it stays, and the module's is left out.
-    hobs::factory::registerHobsPackage(orvanta + ".port")
-        ->addClass(std::make_unique<NamedInfo>("ServerPort"));
+    // These classes are published before the module's: they stay, and the module's are left out.
+    for (const char* taken : {"ImmutableClientPortInfo", "ServerPort"})
+      hobs::factory::registerHobsPackage(orvanta + ".port")
+          ->addClass(std::make_unique<NamedInfo>(taken));
     library.find<void(hobs::HOBPackage*)>(
         "_ZN7Kestrix9metamodel7orvanta4port2mi22initportPackageWrapperEPN4hobs10HOBPackageE")(
         nullptr);
@@ -501,6 +511,7 @@ TEST(Hosts, LibrariesMayPublishBeforeTheModule) {
       EXPECT_ERROR(host.call(root + missing), clash);
     const Value factory = host.call(root + "Factory.createNewFactory", model);
     EXPECT_ERROR(factory.call("createFromString", "port.ServerPort"), clash);
+    EXPECT_ERROR(host.call(root + "port.ClientPortInfo", model).call("asImmutable"), clash);
   }
 }
 

@@ -82,11 +82,11 @@ Value newNull(const char* className) {
   return {hobs::Form::Object,
           hobs::factory::basic::BindingRegistry::announce(nullptr, root + className)};
 }
-/// Has the first constructor of `common.Package` fill this object. Returns the object if the
-/// constructor says that there is a result.
-Value construct(const Value& object, std::initializer_list<Value> given) {
+/// Has the first constructor of a class fill this object. Returns the object if the constructor
+/// says that there is a result.
+Value construct(const char* className, const Value& object, std::initializer_list<Value> given) {
   HOBValue result = object.hostValue();
-  const auto& constructor = hobs::HOBClass::get(root + "common.Package").constructors().front();
+  const auto& constructor = hobs::HOBClass::get(root + className).constructors().front();
   return invoke(*constructor.method, given, result) == 1 ? object : Value();
 }
 
@@ -301,9 +301,16 @@ const neighbour::Case cases[] = {
        return Value(package.findProperty("Name")->getValue(&script.model.object()).array());
      }},
     {"construct nothing", "common.Package was expected, not an empty value",
-     [](const Script& script) { return construct(Value(), {script.model}); }},
+     [](const Script& script) { return construct("common.Package", Value(), {script.model}); }},
+    {"construct an element in the place of one of a subclass",
+     "SdgContents was expected, not a null",
+     [](const Script& script) {
+       return construct("common.SdgContents", newNull("common.Sdg"), {script.model});
+     }},
     {"construct a package in the place of an Sdg", "common.Package was expected, not a null",
-     [](const Script& script) { return construct(newNull("common.Sdg"), {script.model}); }},
+     [](const Script& script) {
+       return construct("common.Package", newNull("common.Sdg"), {script.model});
+     }},
 
     // Calls with too many or too few values, and a constructor called on an object that exists
     // already.
@@ -318,11 +325,12 @@ const neighbour::Case cases[] = {
      }},
     {"pass too much to a constructor", "a Kestrix.metamodel.orvanta.common.Package",
      [](const Script& script) {
-       return construct(newNull("common.Package"), {script.model, 1});
+       return construct("common.Package", newNull("common.Package"), {script.model, 1});
      }},
     {"construct an object that is there already", "has been constructed already",
      [](const Script& script) {
-       return construct(script.call("common.Package", script.model), {script.model});
+       return construct("common.Package", script.call("common.Package", script.model),
+                        {script.model});
      }},
     {"pass too little", "'at' takes 2 values, not 1",
      [](const Script& script) {

@@ -25,8 +25,8 @@ TEST_F(Script, AnErrorSaysWhereInTheScriptItHappened) {
   EXPECT_ERROR(call("common.Package", model, "\xc3"), line(__LINE__) + "The text");
   EXPECT_ERROR(name.number(), line(__LINE__) + "A number");
   const auto kept = package["Name"];
-  EXPECT_ERROR(kept.number(), line(__LINE__) + "A number");
   EXPECT_ERROR(package.call("isvalid", 5), line(__LINE__));
+  EXPECT_ERROR(kept.number(), line(__LINE__) + "A number");
   EXPECT_ERROR(model.text(), line(__LINE__) + "A text");
   EXPECT_ERROR("x" + package["Owner"], line(__LINE__) + "'Owner' of");
   EXPECT_ERROR(int(package["Name"]), line(__LINE__) + "A number");
