@@ -20,7 +20,7 @@ void createBehind(HOBValue object, Model* model, const metamodel::Class& entry,
   made->addRef();
 }
 
-/// A constructor.
+/// What constructors do: they fill the object that is their first result.
 void construct(const Invoker& invoker, const hobs::HOBClient*, int& resultCount, HOBValue* results,
                int argumentCount, const HOBValue* arguments) {
   const auto& entry = *static_cast<const metamodel::Class*>(invoker.target);

@@ -97,12 +97,13 @@ void HOBClass::withdrawProperty(Name name) {
 }
 
 void HOBClass::extend(const std::function<void()>& add) {
+  // A class that is in use takes no members, but its errors can tell why they are missing.
   Members& own = members_ ? *members_ : declared();
   const std::size_t counts[] = {own.superclasses.size(), own.methods.size(), own.properties.size(),
                                 own.withdrawn.size()};
   try {
     withHostErrors([&] {
-      declared();  // Throws if the class is in use.
+      declared();
       add();
       // Without this, a superclass that is missing would fail the class itself. Any package may
       // publish the superclass, so the second look is for all.

@@ -166,7 +166,7 @@ class HOBPropInfo {
   virtual Name getDataType() const = 0;
   virtual int getMemberGetAccess() const { return 0; }
   virtual ExtendedAccess getExtendedGetAccess() const { return {getMemberGetAccess(), {}, {}}; }
-  /// Not 0 if scripts may only read the property. Lists can't be set either, but changed.
+  /// Not 0 if scripts may only read the property. Nobody can set a list, but change it.
   virtual int getMemberSetAccess() const { return 0; }
   virtual ExtendedAccess getExtendedSetAccess() const { return {getMemberSetAccess(), {}, {}}; }
   /// Whether the property has the attribute that this bit of the attribute word stands for. A set

@@ -138,7 +138,8 @@ std::string HOBPackage::fullName(std::string_view shortName) const {
 }
 
 void HOBPackage::loadOthers() const {
-  if (!isLookingUp) const LoadPackages loading(name_);
+  if (isLookingUp) return;
+  const LoadPackages loading(name_);
 }
 
 bool HOBPackage::isTaken(const Description& published, const Description* known) {
