@@ -307,7 +307,7 @@ bool printNamed(const std::string& given) {
     // `variationPoint` is a property, too, of which a class `VariationPoint` doesn't tell all.
     Lines others;
     for (const Member& member : allMembers())
-      if (exact.empty() && member.shortName() == given) others.push_back(member.describe());
+      if (exact.empty() && areAlike(member.shortName(), given)) others.push_back(member.describe());
     print(("members called " + given).c_str(), others);
     return true;
   }
