@@ -189,7 +189,7 @@ void addQueries(hobs::HOBClass& hostClass, const metamodel::Class& entry) {
     const bool isList = list && list->multiplicity == metamodel::Multiplicity::Many;
     const auto* kind =
         isList && list->type.classEntry ? findProperty(*list->type.classEntry, "Kind") : nullptr;
-    // Elements without a `Kind` would count as those of the first literal.
+    // `select` counts an unset `Kind` as the first literal.
     if (!kind || !kind->type.enumeration || kind->multiplicity != metamodel::Multiplicity::One)
       throw Exception("'" + std::string(query.name) + "' selects from '" +
                       std::string(query.sequence) + "', which is no list of '" + scriptName(entry) +

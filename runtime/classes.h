@@ -8,7 +8,7 @@
 
 namespace K2T::mi {
 
-/// What `getMetaType` does for scripts: tells the class of an element or a literal.
+/// The method `getMetaType` of scripts: the class of an element, or the enumeration of a literal.
 View getMetaType(const Invoker& invoker, ReferenceCountingIntf* object);
 
 /// Registers the eleven classes. Does nothing if `package` is null.

@@ -73,7 +73,7 @@ class ExpectedClass {
     include(given);
     return true;
   }
-  /// From now on, the class counts as included, until another one is asked for.
+  /// Lets `includes` accept this class, whatever it derives from, until another class is accepted.
   void include(const hobs::HOBClass& given) const { included_ = given.serial(); }
 
  private:
@@ -87,8 +87,8 @@ struct View {
   bool isImmutable;
 };
 
-/// An error if another library has published a class of this name, which is a model's or an
-/// element's: that library would release our objects in its own way.
+/// `className` is the script class for a kernel object. An error if another library has taken that
+/// name: its class doesn't know how to release a kernel object.
 void checkIsOwn(hobs::Name className);
 /// The host object of a kernel object, with a reference for the caller. `declared` is its class if
 /// the object itself knows none.

@@ -36,10 +36,9 @@ class InvokedMethod : public hobs::factory::HobsMethod {
   /// class, or empty.
   void checkReceiver(HOBValue value) const {
     const hobs::HOBInterface* const object = hobs::omGetArrayElement(value.array(), 0);
-    if (object ? !object->getNativeObject() || receiver_.includes(object->getClass())
-               : hvArrayElementCount(value.array()) == 0)
-      return;
-    // The signature of a literal's `getMetaType` asks for a `K2T.Object`, which no literal is.
+    if ((object && receiver_.includes(object->getClass())) || refersToNothing(value)) return;
+    // The object's class may have the method all the same: the signature of a literal's
+    // `getMetaType` asks for a `K2T.Object`, which no literal is.
     const auto isThis = [this](const hobs::Overload& known) { return isSameAs(*known.method); };
     if (!object || std::ranges::none_of(object->getClass().findMethods(name_), isThis))
       throwUnexpected(receiver_.name(), value);
@@ -53,7 +52,8 @@ class InvokedMethod : public hobs::factory::HobsMethod {
 
   Invoker invoker_;
   int taken_;
-  /// The class of the objects that the method is called on; without a name if there are none.
+  /// The class of the objects that the method is called on. For static methods and constructors, it
+  /// has no name.
   ExpectedClass receiver_;
 };
 

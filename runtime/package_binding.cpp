@@ -34,6 +34,7 @@ void PackageBinding::initialize() {
   const std::string above(hobs::Name(entry_.name).scope());
   hobs::HOBPackage* parent =
       above.empty() ? &hobs::HOBPackage::global() : hobs::HOBPackage::getPackage(above);
+  // Only here: other hosts may not take a package that they know.
   if (!parent) parent = hobs::factory::registerHobsPackage(above);
   parent->addSubPackage(std::make_unique<Description>(*this));
 }

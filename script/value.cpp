@@ -96,8 +96,8 @@ const Member sizeOfList = "size";
 }
 
 bool Value::isList() const {
-  // All elements have this method, and no list has it. Other libraries may add a `size` to
-  // elements.
+  // A `size` alone doesn't make a list: another library may have added one to elements. But all
+  // elements have an `isvalid`, and no list has one.
   static const Member isValid = "isvalid";
   return asObject() && !sizeOfList.methodsOf(object().getClass()).empty() &&
          isValid.methodsOf(object().getClass()).empty();

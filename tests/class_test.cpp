@@ -34,7 +34,7 @@ TEST_F(Script, CastsGiveTheElementUnderItsOwnClassOrNothing) {
   const Value other = call("common.Package.cast", group);
   EXPECT_TRUE(other.isNull());
   EXPECT_EQ(other.className(), "K2T.Object");
-  // What is no package can still be passed as one: it is a null reference.
+  // `other` is a null reference, which can be passed as a package.
   EXPECT_TRUE(create("commonReferenceBase", true, "", other)["Package"].isNull());
   EXPECT_EQ(call("common.ImmutablePackage.cast", Value()).className(), "K2T.ImmutableObject");
 }
@@ -194,7 +194,8 @@ TEST_F(Script, OtherLibrariesCanAddMembersToAClass) {
   EXPECT_ERROR(addWeight(*extended), tooEarlyOrLate);
   const auto late = registry.add(
       name, [](HOBClass* added, auto*) { added->addProperty(std::make_unique<Five>("Late")); });
-  EXPECT_ERROR(Value(props["Late"]), tooEarlyOrLate);
+  for (const Value& view : {props, props.call("asImmutable")})
+    EXPECT_ERROR(Value(view["Late"]), tooEarlyOrLate);
   EXPECT_EQ(extended->getClassName(), root + "common.ImmutableSymbolProps");
   EXPECT_EQ(props["Weight"], 5);
   EXPECT_ERROR(props["Weight"] = 6, "'Weight' can only be read");

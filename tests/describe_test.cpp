@@ -147,7 +147,7 @@ methods
       // The standard's name for one thing, and a name here for another.
       {"ModeAccessPoint", "SequenceOfModeAccess (held)\nThe standard's ModeAccessPoint is called"},
       {"SYSTEM", "class Kestrix.metamodel.orvanta.system.System\n"},
-      {"Steering", "There is no package or class 'Steering', nor a file in example/\n"},
+      {"Steering", "There is no package, class or member 'Steering', nor a file in example/\n"},
   };
   for (const auto& [name, expected] : cases) {
     const std::string told = outputOf("\"" DESCRIBE "\" " + std::string(name));

@@ -224,8 +224,8 @@ struct Member {
   std::string_view shortName() const { return Name(name).shortName(); }
 };
 
-/// The methods that scripts call. Those that all lists, iterators, elements or literals have are
-/// there once.
+/// Adds the methods that scripts call. One that all lists have is added once, as "list.insert" for
+/// example, and likewise for iterators, elements and literals.
 void addMethods(std::vector<Member>& members) {
   // Each of these classes stands for all that have the same methods.
   const std::pair<std::string, std::string> examples[] = {
@@ -304,10 +304,12 @@ bool printNamed(const std::string& given) {
   const Name meant = exact.empty() ? alike : exact;
   if (const HOBClass* found = HOBClass::find(meant)) {
     print(*found);
-    // `variationPoint` is a property, too, of which a class `VariationPoint` doesn't tell all.
+    // In another spelling, a member may have the class's name: `dataAccess` is a property, and
+    // `DataAccess` a class.
     Lines others;
-    for (const Member& member : allMembers())
-      if (exact.empty() && areAlike(member.shortName(), given)) others.push_back(member.describe());
+    if (exact.empty())
+      for (const Member& member : allMembers())
+        if (areAlike(member.shortName(), given)) others.push_back(member.describe());
     print(("members called " + given).c_str(), others);
     return true;
   }
@@ -326,7 +328,7 @@ void printWhatIsCalled(const std::string& given) {
   for (const auto& [name, here] : standardNames) names.push_back(name);
   const auto members = allMembers();
   for (const Member& member : members) names.push_back(member.shortName());
-  throw hobs::Error("There is no package or class '" + given + "', nor a file in example/" +
+  throw hobs::Error("There is no package, class or member '" + given + "', nor a file in example/" +
                     shorten(hobs::suggest(given, names)));
 }
 

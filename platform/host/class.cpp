@@ -97,7 +97,7 @@ void HOBClass::withdrawProperty(Name name) {
 }
 
 void HOBClass::extend(const std::function<void()>& add) {
-  // A class that is in use takes no members, but its errors can tell why they are missing.
+  // A class that is in use takes no members, but its `Members` keep the failure for `missingError`.
   Members& own = members_ ? *members_ : declared();
   const std::size_t counts[] = {own.superclasses.size(), own.methods.size(), own.properties.size(),
                                 own.withdrawn.size()};
@@ -105,8 +105,8 @@ void HOBClass::extend(const std::function<void()>& add) {
     withHostErrors([&] {
       declared();
       add();
-      // Without this, a superclass that is missing would fail the class itself. Any package may
-      // publish the superclass, so the second look is for all.
+      // Look for the new superclasses now: later, a missing one would make the whole class fail.
+      // Any package may publish a superclass, so load all packages before the second try.
       for (std::size_t i = counts[0]; i < own.superclasses.size(); ++i)
         if (!find(own.superclasses[i])) {
           const LoadPackages loading;

@@ -46,18 +46,20 @@ class HOBClass {
 
   Name getClassName() const;
 
-  // For the description that declares the class, while its `initializeClass` runs; an error at any
-  // other time.
+  // `HOBClassInfo::initializeClass` declares the class with these functions. At any other time,
+  // they throw.
 
-  /// The superclass's members get objects of this class, too, whose native objects have to be what
-  /// the superclass expects. The numbers are for hosts that know their meaning.
+  /// The superclass's methods and properties are then used on objects of this class, too. So the
+  /// native objects behind these have to be what the superclass expects. Other hosts need the
+  /// numbers, which this one ignores.
   void addSuperClass(Name name, int = 1, int = 0, int = 1);
   void addMethod(std::unique_ptr<HOBMethodInfo> method);
   void addProperty(std::unique_ptr<HOBPropInfo> property);
   /// Hides an inherited property.
   void withdrawProperty(Name name);
-  /// Runs `add`, which declares members for another library. If that fails, or the class is in use
-  /// already, none of these members stay. `missingError` tells of the first failure.
+  /// Runs `add`, in which another library declares members. If `add` throws, none of these members
+  /// stay. If the class is in use already, `add` doesn't run. Neither makes `extend` throw, but
+  /// `missingError` tells of the first failure.
   void extend(const std::function<void()>& add);
 
   // For scripts.

@@ -61,8 +61,8 @@ class HOBClassInfo : public Description {
   // Hosts call the functions `hostClassQuery...` by their place in this class; what they ask is not
   // known.
   virtual bool hostClassQuery7() const = 0;
-  /// Called when the host object that was bound to `native` lets go of it. Unless this deletes
-  /// `native`, it has to call `BindingRegistry::remove`.
+  /// Called when the host object that was bound to `native` gives `native` up. This function has to
+  /// call `BindingRegistry::remove` then, unless it deletes `native`.
   virtual void handleReleasedHook(void* unused,
                                   factory::basic::Identity* native) const noexcept = 0;
   virtual void updateInstance(void*) {}
@@ -72,12 +72,12 @@ class HOBClassInfo : public Description {
   virtual bool isFullNameDisplayed() const { return false; }
   virtual bool hostClassQuery17() const = 0;
   virtual bool isHandleCompatible() const { return false; }
-  /// False for enumerations, too: those have `HOBClass::literals()`.
+  /// False even for this module's enumerations: look for `HOBClass::literals()` instead.
   virtual bool isEnumeration() const { return false; }
   virtual int getConnectAccess() const { return 0; }
   virtual int getConnectivity() const { return 0; }
   virtual bool areChildrenSaved() const { return true; }
-  /// False for abstract classes, too: those have no `HOBClass::constructors()`.
+  /// False even for this module's abstract classes, which have no `HOBClass::constructors()`.
   virtual bool isAbstract() const { return false; }
   virtual bool useClassDefaultsOnLoad() const { return false; }
   virtual bool isSealed() const { return false; }
@@ -130,8 +130,8 @@ class HOBMethodInfo : public Description {
   /// The arguments' names for messages. Stored scripts know constructors' signatures without names.
   virtual const std::string& getArgumentNames() const { return getMethodSignature().argumentNames; }
   /// `resultCount`: before the call, how many results are wanted (0 also gets one); after it, how
-  /// many there are. A constructor binds its first result, which has to be a new `HOBInterface`
-  /// without a native object. The caller releases the results.
+  /// many there are. The caller releases the results. For a constructor, the caller puts a new
+  /// `HOBInterface` into the first result, and the constructor binds it to a native object.
   ///
   /// The receiver, if any, is the first argument. The caller has checked that all other arguments
   /// are of the declared types. An argument whose type is a class may also be empty, or hold
@@ -166,11 +166,11 @@ class HOBPropInfo {
   virtual Name getDataType() const = 0;
   virtual int getMemberGetAccess() const { return 0; }
   virtual ExtendedAccess getExtendedGetAccess() const { return {getMemberGetAccess(), {}, {}}; }
-  /// Not 0 if scripts may only read the property. Nobody can set a list, but change it.
+  /// Not 0 if scripts may only read the property. 0 for a list that scripts can change, though they
+  /// can't put another list in its place.
   virtual int getMemberSetAccess() const { return 0; }
   virtual ExtendedAccess getExtendedSetAccess() const { return {getMemberSetAccess(), {}, {}}; }
-  /// Whether the property has the attribute that this bit of the attribute word stands for. A set
-  /// bit means yes; for `shown`, a clear bit does.
+  /// Whether the property has the attribute with this number, such as `shown`.
   virtual bool hasAttribute(unsigned bit) const = 0;
   /// The attribute of properties that the host shows.
   static constexpr unsigned shown = 11;
@@ -189,7 +189,8 @@ class HOBPropInfo {
   /// without an array.
   virtual void setValue(HOBInterface* object, HOBValue value) const = 0;
   virtual void releaseValue(HOBInterface* object, HOBValue value) const = 0;
-  /// Whether `setValue` refuses arrays that don't fit, with a better message than the host's.
+  /// Whether `setValue` itself refuses to set a read-only property, and arrays that don't fit, with
+  /// better messages than the host's.
   virtual bool checksValues() const { return false; }
   virtual bool isDestructible() const { return true; }
 };

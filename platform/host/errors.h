@@ -12,8 +12,8 @@ namespace hobs {
 std::string withoutNul(std::string text);
 
 struct Line {
-  /// The path of the source file, as a literal in a loaded library; null if the line is unknown. A
-  /// host that interprets scripts leaves the path null, and puts its own line before
+  /// The path of the source file, which has to be a string literal; null if the line is unknown. A
+  /// host that interprets scripts leaves this null, and itself puts the script's line in front of
   /// `Error::text()`.
   const char* file = nullptr;
   int number = 0;
@@ -39,7 +39,7 @@ class Error : public std::runtime_error {
 
   /// What went wrong, without the line.
   const char* text() const { return what() + lineLength_; }
-  /// Whether memory has run out, also if that is only the reason for what the error says.
+  /// Whether the error is a lack of memory, or gives that as its reason.
   bool isOutOfMemory() const;
 
  private:

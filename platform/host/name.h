@@ -10,8 +10,8 @@ namespace hobs {
 class HOBClass;
 class HOBPackage;
 
-/// How a value of a declared type travels in a `HOBValue`. In quotation marks: the types' names.
-/// Any other name, also "double", is taken for that of a script class.
+/// How a value travels in a `HOBValue`, which depends on the name of its declared type. Those names
+/// stand in quotation marks here. Any other name, even "double", is a script class's.
 enum class Form : unsigned char {
   Object,    // an array whose first element is the object
   Void,      // "void": nothing

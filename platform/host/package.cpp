@@ -137,7 +137,7 @@ std::string HOBPackage::fullName(std::string_view shortName) const {
                              : std::string(name_.text()).append(".").append(shortName);
 }
 
-void HOBPackage::loadOthers() const {
+void HOBPackage::loadWaiting() const {
   if (isLookingUp) return;
   const LoadPackages loading(name_);
 }
@@ -155,7 +155,7 @@ bool HOBPackage::isTaken(const Description& published) {
 }
 
 void HOBPackage::addSubPackage(std::unique_ptr<HOBPackageInfo> info) {
-  loadOthers();
+  loadWaiting();
   HOBPackage& added = provide(fullName(info->getName()));
   if (isTaken(*info, added.info_.get())) return;
   // With this room, nothing can fail once the package has its description.
@@ -169,14 +169,14 @@ void HOBPackage::addSubPackage(std::unique_ptr<HOBPackageInfo> info) {
 }
 
 void HOBPackage::addClass(std::unique_ptr<HOBClassInfo> info, int) {
-  loadOthers();
+  loadWaiting();
   if (isTaken(*info)) return;
   classes_.push_back(std::make_unique<HOBClass>(*this, std::move(info)));
   ++publishedCount;
 }
 
 void HOBPackage::addFunction(std::unique_ptr<HOBMethodInfo> function) {
-  loadOthers();
+  loadWaiting();
   if (isTaken(*function)) return;
   functions_.push_back(std::move(function));
   ++publishedCount;

@@ -33,8 +33,9 @@ class HOBPackage {
 
   /// Whether a host is open. Without a host there are no packages.
   ///
-  /// A host sets this, opens its library `NAME.so`, and calls `void ZuInitialize_NAME()` there. In
-  /// the end it calls `ZuTerminate_NAME` and `destroyAll`, and then closes the library.
+  /// A host sets this, opens a module `NAME.so`, and calls the module's `void ZuInitialize_NAME()`.
+  /// In the end, the host calls `void ZuTerminate_NAME()` and `destroyAll`, clears this, and closes
+  /// the module.
   static bool hasHost;
 
   /// The package of this full name, loaded or not; null if there is none. For native modules.
@@ -55,7 +56,7 @@ class HOBPackage {
   static void destroyAll() noexcept;
 
   void addSubPackage(std::unique_ptr<HOBPackageInfo> info);
-  /// The access value is for hosts that know its meaning.
+  /// Other hosts need the number, an access value, which this one ignores.
   void addClass(std::unique_ptr<HOBClassInfo> info, int = 2);
   void addFunction(std::unique_ptr<HOBMethodInfo> function);
 
@@ -69,9 +70,9 @@ class HOBPackage {
 
  private:
   HOBClass* findClass(std::string_view shortName);
-  /// Runs the waiting load callbacks, unless one is running: their libraries came first, and keep
-  /// their names.
-  void loadOthers() const;
+  /// Runs the load callbacks that wait for this package, before something new is added to it: their
+  /// libraries came first, so what they publish keeps its name. Does nothing during a look-up.
+  void loadWaiting() const;
   /// Whether the name is taken, so that `published` must not be added. If something else has the
   /// name, `clash_` tells.
   bool isTaken(const Description& published);
@@ -109,7 +110,7 @@ class LoadPackages {
 
 namespace factory {
 /// The package of this name, which needs no description. `load`, unless empty, is called when a
-/// script first needs the package.
+/// script first needs the package. Other hosts need a callback even where there is nothing to do.
 HOBPackage* registerHobsPackage(
     const std::string& name, HOBPackage::LoadCallback load = [](HOBPackage*) {});
 }  // namespace factory

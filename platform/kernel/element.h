@@ -17,8 +17,8 @@ class Model;
 class Sequence;
 struct InitialValue;
 
-/// Keep elements as `Ref<Element>`. The memory of an element that has been destroyed is soon used
-/// for another one, to which a mere pointer would then lead.
+/// Keep elements as `Ref<Element>`. The model soon makes a new element in the memory of a destroyed
+/// one, and an `Element*` to the old element would then point to the new one.
 class Element final : public ReferenceCountingIntf {
  public:
   static constexpr Kind theKind = Kind::Element;

@@ -13,8 +13,10 @@ std::shared_ptr<const HobsExtensionsRegistry::Callback> HobsExtensionsRegistry::
     hobs::Name className, Callback callback) {
   auto kept = std::make_shared<const Callback>(std::move(callback));
   callbacks_[className].push_back(kept);
-  // Too late for a class that is in use: errors for missing members will tell so.
-  if (hobs::HOBClass* const used = className.entry()->classNamed) used->extend([] {});
+  // A class that is in use can't be extended any more. `extend` notes that for `missingError`.
+  const hobs::Name immutable =
+      std::string(className.scope()).append(".Immutable").append(className.shortName());
+  if (hobs::HOBClass* const used = immutable.entry()->classNamed) used->extend([] {});
   return kept;
 }
 

@@ -17,12 +17,13 @@ class HobsExtensionsRegistry {
 
   static HobsExtensionsRegistry& instance();
 
-  /// `className` is an element's mutable class; the callback gets the immutable one, which has the
-  /// members. Of two properties of one name, the first one stays, but a superclass's is hidden. If
-  /// the callback fails, only what it would have added is missing.
+  /// `className` is the mutable class of an element. The callback gets the immutable class, from
+  /// which the mutable one inherits what you add. A new property hides a superclass's property of
+  /// the same name, but not one of the class itself. If the callback fails, only what it would have
+  /// added is missing.
   ///
-  /// Add the callback before a script first uses the class. It is called only while you keep the
-  /// pointer, in a static of the library for example.
+  /// Add the callback before a script first uses the class, and keep the returned pointer, in a
+  /// static of the library for example: without the pointer, the callback is never called.
   [[nodiscard]] std::shared_ptr<const Callback> add(hobs::Name className, Callback callback);
   /// Runs the callbacks added for the mutable class `className` on the immutable `hostClass`.
   void executeNonConstCallbacks(hobs::Name className, hobs::HOBClass* hostClass,

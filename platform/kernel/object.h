@@ -84,7 +84,8 @@ using Ref = boost::intrusive_ptr<T>;
 using Object = Ref<ReferenceCountingIntf>;
 
 /// Finds the identity of an object in one of its views, and the object of an identity. Whoever
-/// binds a host object to an identity has to call the kernel object's `addRef` for the host object.
+/// binds a host object to an identity also has to call `addRef` on the kernel object, which has to
+/// live as long as the host object.
 struct DeviantRegistry {
   static Identity* getId(ReferenceCountingIntf* object, bool immutable) {
     if (!object) return nullptr;
