@@ -49,11 +49,11 @@ InitialValues::InitialValues(const metamodel::Class& entry, Arguments arguments)
 
 HOBValue createElement(Model* model, const metamodel::Class& entry,
                        std::span<const InitialValue> values) {
-  const hobs::Name className = Shape::of(entry).scriptName(false);
-  checkIsOwn(className);
   // Make the host object first: once the element exists, nothing may fail.
   PreparedResult object(
-      hobs::factory::basic::BindingRegistry::announce(nullptr, className).array());
+      hobs::factory::basic::BindingRegistry::announce(nullptr, Shape::of(entry).scriptName(false))
+          .array());
+  checkIsOwn(hobs::omGetArrayElement(object.get(), 0)->getClass());
   createBehind(HOBValue::of(object.get()), model, entry, values);
   return HOBValue::of(object.release());
 }

@@ -43,18 +43,19 @@ std::int32_t unboxEnumValue(const metamodel::Enumeration& enumeration, HOBValue 
   throwNoLiteral(enumeration, value);
 }
 
-void checkIsOwn(hobs::Name className) {
+void checkIsOwn(const hobs::HOBClass& hostClass) {
   static const ExpectedClass own = hobs::Name("K2T.ImmutableObject");
-  if (!own.includes(hobs::HOBClass::get(className)))
-    throw hobs::HOBPackage::missingError(
-        className, "'" + std::string(className.text()) + "' is another library's");
+  if (own.includes(hostClass)) return;
+  const hobs::Name name = hostClass.getClassName();
+  throw hobs::HOBPackage::missingError(name,
+                                       "'" + std::string(name.text()) + "' is another library's");
 }
 
 HOBValue announceObjectBinding(const View& view, hobs::Name declared) {
   ReferenceCountingIntf* const object = view.object.get();
   const hobs::Name own = object ? object->getHobsName(view.isImmutable) : hobs::Name();
   Identity* const identity = DeviantRegistry::getId(object, view.isImmutable);
-  if (own && !identity->bound) checkIsOwn(own);
+  if (own && !identity->bound) checkIsOwn(hobs::HOBClass::get(own));
   bool isNew = false;
   const HOBValue result =
       hobs::factory::basic::BindingRegistry::announce(identity, own ? own : declared, &isNew);

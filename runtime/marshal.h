@@ -87,9 +87,9 @@ struct View {
   bool isImmutable;
 };
 
-/// `className` is the script class for a kernel object. An error if another library has taken that
+/// `hostClass` has the name of a kernel object's class. An error if another library has taken that
 /// name: its class doesn't know how to release a kernel object.
-void checkIsOwn(hobs::Name className);
+void checkIsOwn(const hobs::HOBClass& hostClass);
 /// The host object of a kernel object, with a reference for the caller. `declared` is its class if
 /// the object itself knows none.
 HOBValue announceObjectBinding(const View& view, hobs::Name declared);
