@@ -7,6 +7,7 @@
 #include "platform/host/text.h"
 #include "platform/kernel/errors.h"
 #include "platform/kernel/metamodel.h"
+#include "runtime/class_description.h"
 
 namespace K2T::mi {
 
@@ -44,11 +45,14 @@ std::int32_t unboxEnumValue(const metamodel::Enumeration& enumeration, HOBValue 
 }
 
 void checkIsOwn(const hobs::HOBClass& hostClass) {
-  static const ExpectedClass own = hobs::Name("K2T.ImmutableObject");
-  if (own.includes(hostClass)) return;
+  // An inline cache, as in `ExpectedClass`.
+  static std::uint64_t lastOwn = 0;
+  if (hostClass.serial() == lastOwn) return;
   const hobs::Name name = hostClass.getClassName();
-  throw hobs::HOBPackage::missingError(name,
-                                       "'" + std::string(name.text()) + "' is another library's");
+  if (!dynamic_cast<const ClassMetaData*>(&hostClass.info()))
+    throw hobs::HOBPackage::missingError(name,
+                                         "'" + std::string(name.text()) + "' is another library's");
+  lastOwn = hostClass.serial();
 }
 
 HOBValue announceObjectBinding(const View& view, hobs::Name declared) {

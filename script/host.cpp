@@ -91,9 +91,13 @@ Overloads meaningOf(Name name, std::span<const Value> given) {
 }
 
 Overloads lookUp(Name name, std::span<const Value> given) {
-  if (Overloads meant = meaningOf(name, given); !meant.empty()) return meant;
+  try {
+    if (Overloads meant = meaningOf(name, given); !meant.empty()) return meant;
+  } catch (const Error&) {
+    // The second look throws this again, unless it finds what was missing.
+  }
   // Run all other packages' callbacks, too: one of them may publish the name, or what its own
-  // package needed.
+  // package or class needed.
   const LoadPackages loading;
   if (Overloads meant = meaningOf(name, given); !meant.empty()) return meant;
   throwNothingThere(name);

@@ -256,9 +256,14 @@ TEST(Hosts, ObjectsOutliveTheFailureOfTheirPackage) {
 }
 
 struct NamedInfo final : hobs::factory::HobsFactoryClassInfo {
-  explicit NamedInfo(const char* name) : HobsFactoryClassInfo(name, "") {}
-  void initializeClass(hobs::HOBClass*, const hobs::HOBClient*) override {}
+  explicit NamedInfo(const char* name, hobs::Name above = {})
+      : HobsFactoryClassInfo(name, ""), above(above) {}
+  void initializeClass(hobs::HOBClass* named, const hobs::HOBClient*) override {
+    if (above) named->addSuperClass(above);
+  }
   void handleReleasedHook(void*, hobs::HOBInterface::Identity*) const noexcept override {}
+
+  hobs::Name above;
 };
 
 struct PartsInfo final : hobs::HOBPackageInfo {
@@ -398,12 +403,17 @@ TEST(Hosts, AFirstLineFindsWhatIsPublishedOnTheWay) {
   }
 }
 
-TEST(Hosts, AnExtensionFindsItsSuperclassWhoeverPublishesThat) {
+TEST(Hosts, AClassAndAnExtensionFindTheirSuperclassWhoeverPublishesThat) {
   Host host(ORVANTA_MODULE);
   publish("Other", [](auto*) { addGadget(hobs::factory::registerHobsPackage("Own")); });
+  publish("Parts", [](hobs::HOBPackage* package) {
+    package->addClass(std::make_unique<NamedInfo>("Wheel", "Own.Gadget"));
+  });
+  EXPECT_ERROR(host.call("Parts.Wheel"), "it has no constructor");
+  publish("Last", [](auto*) { addGadget(hobs::factory::registerHobsPackage("Late")); });
   const auto extension = K2T::mi::HobsExtensionsRegistry::instance().add(
-      root + "common.Package", [](auto* added, auto*) { added->addSuperClass("Own.Gadget"); });
-  EXPECT_TRUE(newPackage(host).object().getClass().isKindOf("Own.Gadget"));
+      root + "common.Package", [](auto* added, auto*) { added->addSuperClass("Late.Gadget"); });
+  EXPECT_TRUE(newPackage(host).object().getClass().isKindOf("Late.Gadget"));
 }
 
 TEST(Hosts, ALibraryLosesNothingThroughOthersThatFailOrHaveTheSameNames) {
@@ -497,7 +507,7 @@ TEST(Hosts, LibrariesMayPublishBeforeTheModule) {
     // These classes are published before the module's: they stay, and the module's are left out.
     for (const char* taken : {"ImmutableClientPortInfo", "ServerPort"})
       hobs::factory::registerHobsPackage(orvanta + ".port")
-          ->addClass(std::make_unique<NamedInfo>(taken));
+          ->addClass(std::make_unique<NamedInfo>(taken, "K2T.ImmutableObject"));
     library.find<void(hobs::HOBPackage*)>(
         "_ZN7Kestrix9metamodel7orvanta4port2mi22initportPackageWrapperEPN4hobs10HOBPackageE")(
         nullptr);

@@ -166,7 +166,7 @@ Error HOBClass::missingError(const std::string& message) const {
   for (const HOBClass* declaring : lineage())
     if (const auto& failure = declaring->members_->failure)
       return Error(withReason(message, *failure));
-  return Error(message);
+  return HOBPackage::missingError(getClassName(), message);
 }
 
 std::vector<std::string_view> HOBClass::literals() const {

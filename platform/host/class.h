@@ -74,8 +74,8 @@ class HOBClass {
   /// The class's own properties, then the inherited ones.
   std::vector<const HOBPropInfo*> allProperties() const;
   const Overloads& findMethods(Name name) const;
-  /// An error for a member that the class doesn't have. If an extension of the class has failed,
-  /// the error tells why.
+  /// An error for a member that the class doesn't have, with what may be the reason: an extension
+  /// that failed, or what `HOBPackage::missingError` knows.
   Error missingError(const std::string& message) const;
   /// The names of an enumeration's literals, in the order of their codes; none for other classes.
   std::vector<std::string_view> literals() const;
