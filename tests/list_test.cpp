@@ -144,7 +144,10 @@ TEST_F(Lists, AListEndsWithItsElementAndIsNoOtherOne) {
   component["ClientPorts"].call("append", port("ClientPort", "a"));
   const Value parts = component["ClientPorts"];
   EXPECT_EQ(parts.call("end").call("eq", other["ClientPorts"].call("end")), false);
+  // The iterator stands in a list that no script has, so this one goes with the component.
+  component["ReceiverPorts"].call("append", port("DataReceiverPort", "b"));
   const Value derived = component["Port"].call("begin");
+  EXPECT_EQ(derived.call("item")["Name"], "b");
   component.call("destroy");
   component = {};
   create("componentAtomicComponent");
