@@ -45,14 +45,13 @@ std::int32_t unboxEnumValue(const metamodel::Enumeration& enumeration, HOBValue 
 }
 
 void checkIsOwn(const hobs::HOBClass& hostClass) {
-  // An inline cache, as in `ExpectedClass`.
-  static std::uint64_t lastOwn = 0;
-  if (hostClass.serial() == lastOwn) return;
+  static const ExpectedClass own;
+  if (own.includes(hostClass)) return;
   const hobs::Name name = hostClass.getClassName();
   if (!dynamic_cast<const ClassMetaData*>(&hostClass.info()))
     throw hobs::HOBPackage::missingError(name,
                                          "'" + std::string(name.text()) + "' is another library's");
-  lastOwn = hostClass.serial();
+  own.include(hostClass);
 }
 
 HOBValue announceObjectBinding(const View& view, hobs::Name declared) {

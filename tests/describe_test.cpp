@@ -26,8 +26,15 @@ TEST(Describe, TheStandardsNamesLeadToWhatIsThere) {
 
 TEST(Describe, TellsWhatANameOffers) {
   const std::pair<const char*, const char*> cases[] = {
-      {"component", "\nclasses\n  AdaptiveApplication\n"},
-      {"component", "\n  Component (abstract)\n"},
+      {"component", R"(
+classes
+  AdaptiveApplication
+  AtomicComponent
+  AtomicComponentPorts (abstract)
+  Component (abstract)
+  ParameterComponent
+  ParameterComponentPorts (abstract)
+)"},
       {"component", "\nenumerations\n  AtomicComponentKind\n"},
       {"port.ClientPort", R"(
 constructors

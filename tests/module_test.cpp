@@ -112,6 +112,7 @@ TEST(Module, ExportsWhatOtherLibrariesLookForAndNotEverything) {
        "module/exported_enumerations.cpp has a line for each"},
       {"K2T::mi::IteratorWrapper<", "::IteratorWrapper()", 2 * enumerations},
       {"vtable for K2T::mi::", "Wrapper<", 4 * enumerations},
+      {"vtable for K2T::mi::CollectionWrapper", "", 1, "Unoptimized libraries refer to it"},
       {"typeinfo for K2T::mi::", "Wrapper<", 4 * enumerations},
       {"K2T::mi::PropHelper<", "::boxAndSet(", held.size(),
        "Those that a property holds one of need EXPORT_ENUMERATION"},

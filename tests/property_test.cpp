@@ -244,6 +244,7 @@ TEST_F(Script, DestroyedElementsVanishWithTheirParts) {
   EXPECT_EQ(group.call("isvalid"), false);
   EXPECT_EQ(mode.call("isvalid"), false);
   EXPECT_EQ(package["PackagedElement"].call("size"), 0);
+  EXPECT_TRUE(map["ModeGroupType"].isNull());
   EXPECT_ERROR(map["ModeGroupType"]["Name"], "'ModeGroupType' of a Kestrix");
   EXPECT_ERROR(Value(mode["Name"]), "has been destroyed");
   EXPECT_ERROR(mode["Name"] = "Off", "has been destroyed");

@@ -58,8 +58,8 @@ class HOBClass {
   /// Hides an inherited property.
   void withdrawProperty(Name name);
   /// Runs `add`, in which another library declares members. If `add` throws, none of these members
-  /// stay. If the class is in use already, `add` doesn't run. Neither makes `extend` throw, but
-  /// `missingError` tells of the first failure.
+  /// stay. If the class is in use already, `add` doesn't run. In both cases, `extend` returns as
+  /// usual, and `missingError` tells of the first failure. Only a lack of memory makes it throw.
   void extend(const std::function<void()>& add);
 
   // For scripts.

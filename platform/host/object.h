@@ -25,8 +25,8 @@ struct BindingRegistry {
   /// object every time, or an empty array if `className` is that of a value type.
   /// `isNew`: whether this call has bound the identity.
   static HOBValue announce(Identity* identity, Name className, bool* isNew = nullptr);
-  /// Binds the object that a constructor is making. Other hosts need the flag, which
-  /// this one ignores.
+  /// Binds the object that a constructor is making. Other hosts need the flag, which this one
+  /// ignores.
   static void announceForConstructor(Identity* identity, Name className, HOBValue object,
                                      bool = true);
   static void remove(Identity* identity) noexcept;
