@@ -23,8 +23,21 @@ Host::Session::~Session() {
   HOBPackage::hasHost = false;
 }
 
+namespace {
+
+/// The module's file: without a folder, the one beside this library, which may have been copied.
+std::string fileOf(const std::string& module) {
+  static const char inThisLibrary = 0;
+  Dl_info library;
+  if (module.find('/') != std::string::npos || !dladdr(&inThisLibrary, &library)) return module;
+  const std::string own = library.dli_fname;
+  return own.substr(0, own.rfind('/') + 1) + module;
+}
+
+}  // namespace
+
 Host::Host(const std::string& modulePath, const Line& line)
-    : library_(dlopen(modulePath.c_str(), RTLD_NOW | RTLD_LOCAL), dlclose), session_(line) {
+    : library_(dlopen(fileOf(modulePath).c_str(), RTLD_NOW | RTLD_LOCAL), dlclose), session_(line) {
   if (!library_) throw Error(dlerror());
   const std::string name = std::filesystem::path(modulePath).stem();
   const auto entryPoint = [&](const std::string& prefix) {

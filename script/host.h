@@ -15,8 +15,8 @@ namespace hobs {
 class Host {
  public:
   /// Opens the module and calls `ZuInitialize_<name of its file>`; the destructor calls
-  /// `ZuTerminate_...`. An error while there is another host: a process has one set of packages,
-  /// classes and objects.
+  /// `ZuTerminate_...`. Without a folder, the path means a file beside this library. An error while
+  /// there is another host: a process has one set of packages, classes and objects.
   explicit Host(const std::string& modulePath, const Line& line = Line::here());
   ~Host();
   Host(const Host&) = delete;

@@ -135,7 +135,7 @@ TEST(OutOfMemory, OpeningTheLibrary) {
 
 /// The library stays loaded: to load it anew for each allocation takes most of the time.
 class OutOfMemoryInAHost : public testing::Test {
-  const Library library_{ORVANTA_MODULE};
+  const Library library_{MODULE};
 };
 
 /// What a script finds in a host where nothing has failed.

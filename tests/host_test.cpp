@@ -27,7 +27,7 @@ Value newPackage(Host& host) {
 }
 
 TEST(Hosts, ALibraryThatStaysLoadedIsPublishedToEach) {
-  const Library kept(ORVANTA_MODULE);
+  const Library kept(MODULE);
   EXPECT_ERROR(kept.find<void()>("ZuInitialize_mm_orvanta_mi")(), "There is no host");
   const auto& packageOfHost = kept.find<hobs::HOBPackage*()>(
       "_ZN7Kestrix9metamodel7orvanta6common2mi19getcommonHOBPackageEv");
@@ -339,7 +339,7 @@ void addFunction(hobs::HOBPackage* package) {
 }
 
 TEST(Hosts, AFirstLineFindsWhatIsPublishedOnTheWay) {
-  const Library module(ORVANTA_MODULE);
+  const Library module(MODULE);
   const std::pair<const char*, std::function<void()>> cases[] = {
       {"by a package that has nothing to do with it",
        [] {
@@ -494,7 +494,7 @@ TEST(Hosts, ALoadThatAddsWorkAndFailsIsNotTriedForEver) {
 }
 
 TEST(Hosts, LibrariesMayPublishBeforeTheModule) {
-  const Library library(ORVANTA_MODULE);
+  const Library library(MODULE);
   const std::string orvanta = "Kestrix.metamodel.orvanta";
   for (const std::string& name :
        {std::string("Kestrix"), std::string("Kestrix.metamodel"), std::string("K2T"), orvanta,

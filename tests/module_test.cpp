@@ -18,7 +18,7 @@ namespace {
 /// A function of the module, which the host has opened, by its linker name.
 template <class Function>
 Function* exported(const char* name) {
-  return &Library(ORVANTA_MODULE).find<Function>(name);
+  return &Library(MODULE).find<Function>(name);
 }
 
 TEST_F(Script, WhatWasPublishedStaysPublishedOnce) {
@@ -118,7 +118,7 @@ TEST(Module, ExportsWhatOtherLibrariesLookForAndNotEverything) {
        "Those that a property holds one of need EXPORT_ENUMERATION"},
   };
   std::size_t entries = 0;
-  std::istringstream names(outputOf("nm -DC --defined-only \"" ORVANTA_MODULE "\""));
+  std::istringstream names(outputOf("nm -DC --defined-only \"" MODULE "\""));
   for (std::string name; std::getline(names, name);) {
     name = name.substr(name.find(' ', name.find(' ') + 1) + 1);
     entries += name.starts_with("Kestrix::") && name.find("::mi::") == std::string::npos;
