@@ -129,7 +129,7 @@ void run() {
 int main() {
   try {
     run();
-  } catch (const hobs::Error& error) {
+  } catch (const std::exception& error) {
     std::cerr << error.what() << '\n';
     return 1;
   }

@@ -29,7 +29,7 @@ int main() try {
   std::cout << "Elements left: " << vehicle["PackagedElement"].call("size") << '\n';
 
   speed["Operation"] = vehicle;  // An error says where it happened, and what may have been meant.
-} catch (const hobs::Error& error) {
+} catch (const std::exception& error) {
   std::cerr << error.what() << '\n';
   return 1;
 }

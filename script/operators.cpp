@@ -96,6 +96,7 @@ Value sumOf(const Value& one, const Value& other) {
     return kindOf(value) == Kind::Text || kindOf(value) == Kind::Literal;
   };
   if (isNamed(one) && isNamed(other)) return join(one, other);
+  if (one.isList()) throw Error("A list takes no '+': call its 'append'");
   const double first = one.number(Line::current);
   return first + other.number(Line::current);
 }

@@ -114,6 +114,8 @@ template <NoText One, OperandWith<std::remove_cvref_t<One>> Other>
 void operator+=(One&& one, const Other& other) {
   change(std::forward<One>(one), one + other);
 }
+template <std::same_as<Value> One, OperandWith<One> Other>
+void operator+=(const One&, const Other&) = delete;  // Write `list.call("append", value)`.
 template <class One, OperandWith<std::remove_cvref_t<One>> Other>
 void operator-=(One&& one, const Other& other) {
   change(std::forward<One>(one), one - other);
@@ -138,6 +140,13 @@ concept Fallback = std::convertible_to<T, Value> && !Scripted<T> && !std::same_a
 /// `name || "none"`: other languages give "none" if there is no name, C++ would always give `true`.
 template <Scripted One, Fallback Other>
 bool operator||(const One&, const Other&) = delete;  // Write `one ? one.text() : other`.
+
+template <class One, class Other>
+concept BesideProperty = std::same_as<One, Property> || std::same_as<Other, Property>;
+/// `std::cout << port["Name"], port["Owner"]` would print only the first value, and `return
+/// port["Name"], port["Owner"]` would return only the last one.
+template <class One, BesideProperty<One> Other>
+void operator,(const One&, const Other&) = delete;  // Write `<<`, or return a `std::pair`.
 
 /// Prints a text, a number or a literal as it is, nothing for nothing, and says of all else what it
 /// is. A number has all its digits, unless the stream has a format.

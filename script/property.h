@@ -57,7 +57,7 @@ class Property {
   // All that scripts do with a `Value`, done with the property's. Errors say if it isn't set.
 
   Property operator[](const Member& member) const { return neededValue(member.line())[member]; }
-  Property operator[](int) const = delete;  // Write `.call("at", 1)`.
+  Property operator[](int) const = delete;  // Write `["Name"]`, or `.call("at", 1)` for the first.
   template <class... Arguments>
   Value call(const Member& method, const Arguments&... arguments) const {
     Line::current = method.line();

@@ -144,7 +144,7 @@ class Value {
   }
 
   Property operator[](const Member& member) const;
-  Property operator[](int) const = delete;  // Write `list.call("at", 1)`: places count from 1.
+  Property operator[](int) const = delete;  // Write `["Name"]`, or `.call("at", 1)` for the first.
   template <class... Arguments>
   Value call(const Member& method, const Arguments&... arguments) const {
     Line::current = method.line();

@@ -166,6 +166,28 @@ methods
   EXPECT_EQ(outputOf("\"" DESCRIBE "\" destroy"), "element.destroy()\n");
 }
 
+TEST(Run, TellsWhatIsWrongWithAScriptAndNoMore) {
+  const std::string inProject = "cd '" PROJECT_FOLDER "' && ";
+  const std::string read = "awk -v project=\"$PWD\" -f tools/script_messages.awk";
+  const std::string script = R"(#include "script/host.h"
+void run(const hobs::Value& ports) {
+  ports['Name'];
+  std::string("Ports: ") + ports.size();
+  std::sort(ports.begin(), ports.end());
+})";
+  const std::string told = outputOf(
+      inProject + "${CXX:-c++} -std=c++20 -I\"$PWD\" -fsyntax-only -x c++ - 2>&1 <<'END' | " +
+      read + "\n" + script + "\nEND");
+  for (const char* part : {":3:", ":4:", ":5:", "\nWrite `[\"Name\"]`, or"})
+    EXPECT_NE(told.find(part), std::string::npos) << part << " is missing in:\n" << told;
+  EXPECT_TRUE(told.ends_with("\nSort a `std::vector<Value>`.\n")) << told;
+  EXPECT_EQ(told.find("candidate"), std::string::npos) << told;
+  // If this project doesn't compile, everything is printed.
+  EXPECT_EQ(outputOf(inProject + "printf 'FAILED: a.o\na.cpp:1:1: error: b\n' | " + read +
+                     " || echo all"),
+            "all\n");
+}
+
 TEST(Readme, ItsFirstLinesRunAsTheyStand) {
   const std::string lines = contentOf(PROJECT_FOLDER "/example/first.cpp");
   ASSERT_FALSE(lines.empty());

@@ -266,6 +266,7 @@ TEST_F(Script, ALineDoesWhatItSaysOrIsAnError) {
       {LINE(int count = 4; count += component["Port"].call("size"); out << count), "4"},
       {LINE(int sum = 0; sum += event["Period"]), "A whole number that fits was expected"},
       {LINE(out << port["Name"] + 1), "A number was expected, not the text 'xy'"},
+      {LINE(component["ClientPorts"] += port), "A list takes no '+': call its 'append'"},
       {LINE(out << group["MemUsage"] + 1), "'MemUsage' of a Kestrix.metamodel.orvanta.manifest.Re"},
       {LINE(int size = 4; size -= 1; event["Period"] *= size; event["Period"] /= 3;
             out << "T" + event["Period"] + event["Period"].text() << std::round(event["Period"])),
@@ -316,6 +317,9 @@ TEST_F(Script, ALineDoesWhatItSaysOrIsAnError) {
   static_assert(!COMPILES(Value, value ? value["Period"] : 0));
   static_assert(!COMPILES(hobs::Property, value = "x") && !COMPILES(Value, value[0]));
   static_assert(!COMPILES(Value, value.call("at", 1) = value));
+  static_assert(!COMPILES(Value, std::as_const(value) += value));
+  static_assert(!COMPILES(Value, (std::cout << value["A"], value["B"])));
+  static_assert(!COMPILES(Value, (value["A"], value)));
   static_assert(!COMPILES(Value, value.begin() - value.begin()));
 }
 
