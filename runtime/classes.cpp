@@ -161,7 +161,7 @@ View select(const Invoker& invoker, Element& element) {
   const auto& query = *static_cast<const metamodel::Query*>(invoker.target);
   // The elements in the new list can be changed, so a read-only model refuses.
   DeviantAssertions::assertWritable(element.model());
-  const Ref<Sequence> all = &element.sequence(*element.shape().findSlot(query.sequence));
+  const Ref<Sequence> all = element.sequence(*element.shape().findSlot(query.sequence));
   const Ref<Sequence> selected = new Sequence(element.model(), all->type(), false);
   for (int place = 0; place < all->size(); ++place) {
     auto* candidate = all->at(place).as<Element*>();

@@ -229,7 +229,7 @@ class ClassObjectProperty final : public K2tmiProperty {
   Object find(Element& element) const {
     if (property_.derivation == Derivation::Owner) return element.owner();
     const unsigned slot = slotIn(element);
-    if (property_.multiplicity == Multiplicity::Many) return &element.sequence(slot);
+    if (property_.multiplicity == Multiplicity::Many) return element.sequence(slot);
     if (property_.derivation == Derivation::Union) return element.derivedReference(slot);
     return element.reference(slot);
   }

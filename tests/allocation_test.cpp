@@ -207,10 +207,20 @@ TEST_F(OutOfMemoryInAHost, InitialisingAClassAfterItsSuperclass) {
 }
 
 TEST_F(OutOfMemoryInAHost, InitialisingAClassWithAnExtension) {
+  const std::string name = root + ".common.ImmutableSymbolProps";
+  const auto look = [&] { return membersOf(name); };
+  const auto without = inNewHost(look);
   const auto extension = K2T::mi::HobsExtensionsRegistry::instance().add(
       root + ".common.SymbolProps",
       [](hobs::HOBClass* added, auto*) { added->addSuperClass("K2T.ImmutableType"); });
-  initialiseClass(".common.ImmutableSymbolProps", [] {});
+  const auto with = inNewHost(look);
+  failEachAllocation([&] {
+    hobs::Host host(ORVANTA_MODULE);
+    tryCall([&] { hobs::HOBClass::find(name); });
+    const hobs::Error error = hobs::HOBClass::get(name).missingError("It is missing");
+    const bool hasFailed = std::string_view(error.text()) != "It is missing";
+    EXPECT_EQ(look(), hasFailed ? without : with) << error.what();
+  });
 }
 
 TEST_F(OutOfMemoryInAHost, AClassThatFailedInOneHostIsAsNewInTheNext) {

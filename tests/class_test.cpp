@@ -223,6 +223,7 @@ TEST_F(Script, AnExtensionThatFailsCostsOnlyItsOwnMembers) {
                throw std::runtime_error("My settings file is missing");
              }),
       extend("Lost", [](HOBClass* added) { added->addSuperClass("Nobody.Has"); }),
+      extend("Greedy", [](auto*) { throw std::bad_alloc(); }),
       extend("Behind", [](auto*) {}),
   };
   const Value package = create("commonPackage", "Parts");
@@ -231,7 +232,7 @@ TEST_F(Script, AnExtensionThatFailsCostsOnlyItsOwnMembers) {
     EXPECT_EQ(package[member], 5);
     EXPECT_EQ(package.call(member), true);
   }
-  for (const char* member : {"Careless", "Lost"}) {
+  for (const char* member : {"Careless", "Lost", "Greedy"}) {
     const std::string reason =
         "Not all could be loaded: class_test.cpp:" + std::to_string(__LINE__ - 8) +
         ": An extension of '" + root + "common.ImmutableIdentifiable' failed: My settings file is";

@@ -167,17 +167,14 @@ TEST_F(Script, NothingIsCreatedWhereNothingMayBe) {
 }
 
 TEST_F(Script, NothingIsLeftOfAnElementWhoseClassCannotBeUsed) {
-  bool isBroken = true;
+  const Value part = create("instanceComponentInstanceRef");
   const auto extension = K2T::mi::HobsExtensionsRegistry::instance().add(
       root + "component.AtomicComponent", [&](hobs::HOBClass*, const hobs::HOBClient*) {
-        if (isBroken) throw std::bad_alloc();
+        const std::size_t before = K2T::ReferenceCountingIntf::live;
+        EXPECT_ERROR(create("componentAtomicComponent", part, "x"), "while it is initialised");
+        EXPECT_EQ(K2T::ReferenceCountingIntf::live, before);
+        EXPECT_TRUE(part["Owner"].isEmpty());
       });
-  const Value part = create("instanceComponentInstanceRef");
-  const std::size_t before = K2T::ReferenceCountingIntf::live;
-  EXPECT_ERROR(create("componentAtomicComponent", part, "x"), "Out of memory");
-  EXPECT_EQ(K2T::ReferenceCountingIntf::live, before);
-  EXPECT_TRUE(part["Owner"].isEmpty());
-  isBroken = false;
   EXPECT_EQ(create("componentAtomicComponent", part, "x")["instanceMapping"], part);
 }
 

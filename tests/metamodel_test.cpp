@@ -74,12 +74,12 @@ TEST_F(Script, AUnionShowsTheElementsPartsInPropertiesLikeItself) {
   const K2T::Ref<K2T::Element> holder = home.create(Other), lid = home.create(Other);
   const auto slot = [&](const char* name) { return *holder->shape().findSlot(name); };
   for (const char* name : {"Seen", "Things"})
-    holder->sequence(slot(name)).insert(0, {home.create(Other).get(), {}});
+    holder->sequence(slot(name))->insert(0, {home.create(Other).get(), {}});
   holder->setReference(slot("Lid"), lid.get());
-  K2T::Sequence& all = holder->sequence(slot("All"));
-  EXPECT_EQ(all.size(), 1);
+  const K2T::Ref<K2T::Sequence> all = holder->sequence(slot("All"));
+  EXPECT_EQ(all->size(), 1);
   EXPECT_EQ(holder->derivedReference(slot("Only")), lid.get());
-  EXPECT_THROW(all.clear(), K2T::Exception);
+  EXPECT_THROW(all->clear(), K2T::Exception);
 }
 
 TEST_F(Script, EveryElementHasAHome) {

@@ -1,5 +1,6 @@
 // Whole models, built and walked as scripts do it.
 #include "platform/kernel/model.h"
+#include "platform/kernel/sequence.h"
 #include "tests/script.h"
 
 namespace {
@@ -127,6 +128,26 @@ TEST_F(Vehicle, ANarrowedReferenceStaysOneValue) {
   const Value instance = create("manifestDdsProvidedServiceInstance");
   instance["Deployment"] = deployment;
   EXPECT_EQ(instance["Deployment"], deployment);
+}
+
+TEST_F(Script, NativeCodeMayVisitAllElementsAndChangeThem) {
+  const Value package = create("commonPackage");
+  for (int i = 0; i < 1000; ++i) package["NestedPackage"].call("append", create("commonPackage"));
+  auto& visited = kernelObject<K2T::Model>(model);
+  int visits = 0;
+  visited.forEachElement([&](K2T::Element& element) {
+    ++visits;
+    const K2T::Ref<K2T::Element> made = visited.create(element.shape().entry());
+    if (element.owner()) element.destroy();
+  });
+  EXPECT_GE(visits, 1001);
+  EXPECT_TRUE(package["NestedPackage"].isEmpty());
+
+  // Looking at an empty list leaves nothing in the element.
+  auto& element = kernelObject<K2T::Element>(package);
+  const auto objects = K2T::ReferenceCountingIntf::live;
+  EXPECT_EQ(element.sequence(*element.shape().findSlot("PackagedElement"))->size(), 0);
+  EXPECT_EQ(K2T::ReferenceCountingIntf::live, objects);
 }
 
 TEST_F(Script, AModelIsFoundUnderItsPresentUriOnly) {

@@ -114,8 +114,6 @@ void HOBClass::extend(const std::function<void()>& add) {
         }
     });
   } catch (const Error& error) {
-    // A lack of memory is not the extension's fault, and the next try may find some.
-    if (error.isOutOfMemory()) throw;
     own.superclasses.resize(counts[0]);
     own.methods.resize(counts[1]);
     own.properties.resize(counts[2]);

@@ -59,7 +59,8 @@ class HOBClass {
   void withdrawProperty(Name name);
   /// Runs `add`, in which another library declares members. If `add` throws, none of these members
   /// stay. If the class is in use already, `add` doesn't run. In both cases, `extend` returns as
-  /// usual, and `missingError` tells of the first failure. Only a lack of memory makes it throw.
+  /// usual, and `missingError` tells of the first failure. It throws only if there is no memory to
+  /// note the failure.
   void extend(const std::function<void()>& add);
 
   // For scripts.

@@ -38,10 +38,6 @@ Error::Error(const std::string& line, const std::string& text)
 
 Error::~Error() = default;
 
-bool Error::isOutOfMemory() const {
-  return std::string_view(text()).ends_with(outOfMemory.text());
-}
-
 std::string withReason(const std::string& message, const Error& reason) {
   return message + (message.ends_with('?') ? "" : ".") +
          " Not all could be loaded: " + reason.what();

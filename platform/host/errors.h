@@ -39,8 +39,6 @@ class Error : public std::runtime_error {
 
   /// What went wrong, without the line.
   const char* text() const { return what() + lineLength_; }
-  /// Whether the error is a lack of memory, or gives that as its reason.
-  bool isOutOfMemory() const;
 
  private:
   Error(const std::string& line, const std::string& text);

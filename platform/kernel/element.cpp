@@ -119,11 +119,11 @@ Element* Element::reference(unsigned slot) const {
   return target && !target->isDestroyed() ? target : nullptr;
 }
 
-Sequence& Element::sequence(unsigned slot) {
-  if (const Word* value = find(slot)) return *value->as<Sequence*>();
+Ref<Sequence> Element::sequence(unsigned slot) {
+  if (const Word* value = find(slot)) return value->as<Sequence*>();
   auto made = std::make_unique<Sequence>(*this, slot);
   provide(slot) = made.get();
-  return *made.release();
+  return made.release();
 }
 
 Element* Element::derivedReference(unsigned slot) const {

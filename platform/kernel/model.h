@@ -2,6 +2,7 @@
 // a sequence made for it.
 #pragma once
 
+#include <algorithm>
 #include <array>
 #include <boost/container/deque.hpp>
 #include <cstdint>
@@ -46,11 +47,14 @@ class Model final : public ReferenceCountingIntf {
   bool isReadOnly() const { return isReadOnly_; }
   void setReadOnly(bool readOnly) { isReadOnly_ = readOnly; }
 
-  /// Visits all elements that have not been destroyed.
+  /// Visits all elements that have not been destroyed. The visit may create and destroy elements,
+  /// and may meet some of those that it creates.
   template <class Visit>
   void forEachElement(Visit visit) {
-    for (Element& element : elements_)
-      if (!element.isDestroyed()) visit(element);
+    const std::size_t count = elements_.size();
+    for (std::size_t i = 0; i < std::min(count, elements_.size()); ++i)
+      // Keep the element, which the visit may destroy.
+      if (!elements_[i].isDestroyed()) visit(*Ref<Element>(&elements_[i]));
   }
 
   SharedText* keepText(std::u16string_view text);
