@@ -49,8 +49,9 @@ void checkIsOwn(const hobs::HOBClass& hostClass) {
   if (own.includes(hostClass)) return;
   const hobs::Name name = hostClass.getClassName();
   if (!dynamic_cast<const ClassMetaData*>(&hostClass.info()))
-    throw hobs::HOBPackage::missingError(name,
-                                         "'" + std::string(name.text()) + "' is another library's");
+    throw hobs::HOBPackage::missingError(
+        name, "'" + std::string(name.text()) +
+                  "' is another library's, and not described by a K2T::mi::ClassMetaData");
   own.include(hostClass);
 }
 

@@ -521,6 +521,7 @@ TEST(Hosts, LibrariesMayPublishBeforeTheModule) {
       EXPECT_ERROR(host.call(root + missing), clash);
     const Value factory = host.call(root + "Factory.createNewFactory", model);
     EXPECT_ERROR(factory.call("createFromString", "port.ServerPort"), clash);
+    EXPECT_ERROR(factory.call("createFromString", "port.ServerPort"), "K2T::mi::ClassMetaData");
     EXPECT_ERROR(host.call(root + "port.ClientPortInfo", model).call("asImmutable"), clash);
   }
 }

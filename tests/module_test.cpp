@@ -87,6 +87,34 @@ TEST_F(Script, AMetamodelGoesWithItsLibraryAndLeavesTheOthersAlone) {
   EXPECT_EQ(create("commonPackage", "More")["Name"], "More");
 }
 
+TEST(Module, ElementsReferToAnotherLibrarysDataTypesAndHoldThem) {
+  const Library library(DATA_TYPES);
+  hobs::Host host(ORVANTA_MODULE);
+  library.find<void()>("publishDataTypes")();
+  const std::string orvanta = "Kestrix.metamodel.orvanta.";
+  const Value model = host.call(orvanta + "Factory.createNewModel");
+  const Value byte = host.call("dataTypes.Integer", model, 8, "Byte");
+  const Value point = host.call("dataTypes.Record", model, "Point");
+  point["Fields"].call("append", host.call("dataTypes.Field", model, byte, "x"));
+  const Value sent = host.call(orvanta + "interface.FlowData", model);
+  sent["Type"] = point;
+  EXPECT_EQ(sent["Type"]["Fields"].call("front")["Type"]["Bits"], 8);
+
+  const Value package = host.call(orvanta + "common.Package", model, "Types");
+  for (const Value& type : {byte, point}) package["PackagedElement"].call("append", type);
+  std::string met;
+  for (const Value element : package["PackagedElement"]) met += element["Name"] + " ";
+  EXPECT_EQ(met, "Byte Point ");
+  package.call("destroy");
+  EXPECT_TRUE(sent["Type"].isNull());
+
+  // Its copy of `runtime/` takes the place of no other library's, and none takes its place.
+  const char* const own = "K2T::mi::PackageBinding::initialize";
+  const std::string others = outputOf("readelf -rWC \"" DATA_TYPES "\"");
+  EXPECT_EQ(others.find(own), std::string::npos);
+  EXPECT_NE(others.find("K2T::Metamodel::findClass"), std::string::npos) << others;
+}
+
 TEST(Module, ExportsWhatOtherLibrariesLookForAndNotEverything) {
   const hobs::Host host(ORVANTA_MODULE);
   const auto isEnumeration = [](const auto* known) { return !known->literals().empty(); };

@@ -17,10 +17,12 @@ class HobsExtensionsRegistry {
 
   static HobsExtensionsRegistry& instance();
 
-  /// `className` is the mutable class of an element. The callback gets the immutable class, from
-  /// which the mutable one inherits what you add. A new property hides a superclass's property of
-  /// the same name, but not one of the class itself. If the callback fails, only what it would have
-  /// added is missing.
+  /// `className` is the full name of an element's mutable class: under any other name, the callback
+  /// never runs, and nothing tells so. The callback gets the immutable class, from which the
+  /// mutable one inherits what you add. So members that change an element have to refuse its
+  /// read-only view themselves, for which they ask `DeviantRegistry::isImmutable`. A new property
+  /// hides a superclass's property of the same name, but not one of the class itself. If the
+  /// callback fails, only what it would have added is missing.
   ///
   /// Add the callback before a script first uses the class, and keep the returned pointer, in a
   /// static of the library for example: without the pointer, the callback is never called.
