@@ -108,17 +108,19 @@ TEST(Module, ElementsReferToAnotherLibrarysDataTypesAndHoldThem) {
   package.call("destroy");
   EXPECT_TRUE(sent["Type"].isNull());
 
-  // Its copy of `runtime/` takes the place of no other library's, and none takes its place.
-  const char* const own = "K2T::mi::PackageBinding::initialize";
-  const std::string others = outputOf("readelf -rWC \"" DATA_TYPES "\"");
-  EXPECT_EQ(others.find(own), std::string::npos);
-  EXPECT_NE(others.find("K2T::Metamodel::findClass"), std::string::npos) << others;
+  // It exports nothing of its copy of `runtime/`, which would take the place of the module's.
+  const std::string exports = outputOf("nm -DC --defined-only \"" DATA_TYPES "\"");
+  EXPECT_NE(exports.find("publishDataTypes"), std::string::npos) << exports;
+  EXPECT_EQ(exports.find("K2T::mi::CollectionWrapper"), std::string::npos) << exports;
 }
 
 TEST(Module, ExportsWhatOtherLibrariesLookForAndNotEverything) {
   const hobs::Host host(ORVANTA_MODULE);
   const auto isEnumeration = [](const auto* known) { return !known->literals().empty(); };
   const std::size_t enumerations = std::ranges::count_if(publishedClasses(), isEnumeration);
+  const std::size_t classes = std::ranges::count_if(publishedClasses(), [](const auto* known) {
+    return known->getClassName().text().ends_with("MetaProperty");
+  });
   std::set<std::string_view> held;
   for (const hobs::HOBClass* known : publishedClasses())
     for (const auto& property : known->properties())
@@ -149,11 +151,12 @@ TEST(Module, ExportsWhatOtherLibrariesLookForAndNotEverything) {
   std::istringstream names(outputOf("nm -DC --defined-only \"" MODULE "\""));
   for (std::string name; std::getline(names, name);) {
     name = name.substr(name.find(' ', name.find(' ') + 1) + 1);
-    entries += name.starts_with("Kestrix::") && name.find("::mi::") == std::string::npos;
+    entries += name.starts_with("Kestrix::metamodel::orvanta::") &&
+               name.find("::mi::") == std::string::npos;
     for (auto& known : expected)
       known.found += name.starts_with(known.begin) && name.find(known.part) != std::string::npos;
   }
-  EXPECT_EQ(entries, enumerations) << "module/exports.map lists them by their names' ends";
+  EXPECT_EQ(entries, classes + enumerations);
   for (const auto& known : expected)
     EXPECT_EQ(known.found, known.count) << known.begin << "..." << known.part << ". " << known.hint;
 }
