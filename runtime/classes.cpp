@@ -208,6 +208,10 @@ class ViewWrapper final : public ClassMetaData {
   ViewWrapper(const metamodel::Class& entry, std::string_view name, bool isImmutable)
       : ClassMetaData(name, ""), entry_(entry), isImmutable_(isImmutable) {}
 
+  bool isSameAs(const Description& other) const override {
+    return ClassMetaData::isSameAs(other) &&
+           &entry_ == &static_cast<const ViewWrapper&>(other).entry_;
+  }
   void initializeClass(hobs::HOBClass* hostClass, const hobs::HOBClient* client) override {
     const hobs::Name mutableName = scriptName(entry_);
     const hobs::Name immutableName = scriptName(entry_, "Immutable");

@@ -20,6 +20,10 @@ class PackageBinding::Description final : public hobs::HOBPackageInfo {
   }
 
   const char* getName() const override { return binding_.entry_.shortName().data(); }
+  bool isSameAs(const hobs::Description& other) const override {
+    return HOBPackageInfo::isSameAs(other) &&
+           &binding_ == &static_cast<const Description&>(other).binding_;
+  }
   void initializePackage(hobs::HOBPackage* package) override {
     binding_.hostPackage_ = package;
     binding_.staticInitialize(package);

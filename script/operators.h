@@ -1,6 +1,8 @@
 // Operators for a script's values and properties, with one another and with values of C++.
 #pragma once
 
+#include <math.h>  // Unlike <cmath>, it lets `abs(period - 0.01)` keep its fraction.
+
 #include <compare>
 #include <concepts>
 #include <functional>
@@ -141,11 +143,10 @@ concept Fallback = std::convertible_to<T, Value> && !Scripted<T> && !std::same_a
 template <Scripted One, Fallback Other>
 bool operator||(const One&, const Other&) = delete;  // Write `one ? one.text() : other`.
 
-template <class One, class Other>
-concept BesideProperty = std::same_as<One, Property> || std::same_as<Other, Property>;
 /// `std::cout << port["Name"], port["Owner"]` would print only the first value, and `return
 /// port["Name"], port["Owner"]` would return only the last one.
-template <class One, BesideProperty<One> Other>
+template <class One, class Other>
+requires std::same_as<One, Property> || std::same_as<Other, Property>
 void operator,(const One&, const Other&) = delete;  // Write `<<`, or return a `std::pair`.
 
 /// Prints a text, a number or a literal as it is, nothing for nothing, and says of all else what it

@@ -1,6 +1,7 @@
 // What people are told: about a name, and in the README.
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <cstring>
 #include <fstream>
 #include <sstream>
@@ -175,13 +176,16 @@ void run(const hobs::Value& ports) {
   std::string("Ports: ") + ports.size();
   std::sort(ports.begin(), ports.end());
 })";
-  const std::string told = outputOf(
-      inProject + "${CXX:-c++} -std=c++20 -I\"$PWD\" -fsyntax-only -x c++ - 2>&1 <<'END' | " +
-      read + "\n" + script + "\nEND");
+  const std::string told =
+      outputOf(inProject +
+               "{ echo 'FAILED: CMakeFiles/script.dir/ports.cpp.o '; "
+               "${CXX:-c++} -std=c++20 -I\"$PWD\" -fsyntax-only -x c++ - 2>&1; } <<'END' | " +
+               read + "\n" + script + "\nEND");
   for (const char* part : {":3:", ":4:", ":5:", "\nWrite `[\"Name\"]`, or"})
     EXPECT_NE(told.find(part), std::string::npos) << part << " is missing in:\n" << told;
   EXPECT_TRUE(told.ends_with("\nSort a `std::vector<Value>`.\n")) << told;
-  EXPECT_EQ(told.find("candidate"), std::string::npos) << told;
+  // The compilers print 80 lines and more.
+  EXPECT_LT(std::ranges::count(told, '\n'), 25) << told;
   // If this project doesn't compile, everything is printed.
   EXPECT_EQ(outputOf(inProject + "printf 'FAILED: a.o\na.cpp:1:1: error: b\n' | " + read +
                      " || echo all"),

@@ -168,14 +168,17 @@ TEST_F(Script, NothingIsCreatedWhereNothingMayBe) {
 
 TEST_F(Script, NothingIsLeftOfAnElementWhoseClassCannotBeUsed) {
   const Value part = create("instanceComponentInstanceRef");
+  bool hasRun = false;
   const auto extension = K2T::mi::HobsExtensionsRegistry::instance().add(
       root + "component.AtomicComponent", [&](hobs::HOBClass*, const hobs::HOBClient*) {
         const std::size_t before = K2T::ReferenceCountingIntf::live;
         EXPECT_ERROR(create("componentAtomicComponent", part, "x"), "while it is initialised");
         EXPECT_EQ(K2T::ReferenceCountingIntf::live, before);
         EXPECT_TRUE(part["Owner"].isEmpty());
+        hasRun = true;
       });
   EXPECT_EQ(create("componentAtomicComponent", part, "x")["instanceMapping"], part);
+  EXPECT_TRUE(hasRun);
 }
 
 TEST_F(Script, CastsOfFactoriesAndModelsAnswerThemOrNothing) {

@@ -60,13 +60,28 @@ const std::initializer_list<metamodel::Property> otherProperties{
     many("Seen", Other), parts("Things", Other), optionalPart("Lid", Other),
     many("All", Other).asUnion(), optional("Only", Other).asUnion()};
 const metamodel::Class Other{"Package", {}, otherProperties};
-const metamodel::PackageTable otherPackage{"other.common", {Other}};
+constexpr metamodel::Class Numbered{"Numbered", {}, {one("Name", metamodel::integer)}};
+constexpr metamodel::Class Renamed{
+    "Renamed", {&Numbered}, {one("Name", metamodel::text).narrowing()}};
+constexpr metamodel::Class Unlisted{"Unlisted", {}};
+const metamodel::PackageTable otherPackage{"other.common", {Other, Numbered, Renamed}};
 const metamodel::PackageTable* const otherPackages[] = {&otherPackage};
 const K2T::Metamodel otherMetamodel(otherPackages);
 
 TEST_F(Script, TwoMetamodelsMayHaveTheSameShortNames) {
   EXPECT_EQ(factory.call("createFromString", "common.Package").className(),
             "Kestrix.metamodel.orvanta.common.Package");
+}
+
+TEST_F(Script, AMistakeInAnotherLibrarysTableIsAnError) {
+  auto& home = kernelObject<K2T::Model>(model);
+  const K2T::InitialValue five{0, {5, {}}};
+  EXPECT_EQ(K2T::describe(*home.create(Numbered, {&five, 1})), "other.common.Numbered");
+  const auto create = [&](const metamodel::Class& entry) {
+    hobs::withHostErrors([&] { home.create(entry); });
+  };
+  EXPECT_ERROR(create(Renamed), "'Renamed' narrows 'Name' to another kind of values");
+  EXPECT_ERROR(create(Unlisted), "a `PackageTable` has to list it");
 }
 
 TEST_F(Script, AUnionShowsTheElementsPartsInPropertiesLikeItself) {

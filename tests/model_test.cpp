@@ -130,24 +130,34 @@ TEST_F(Vehicle, ANarrowedReferenceStaysOneValue) {
   EXPECT_EQ(instance["Deployment"], deployment);
 }
 
-TEST_F(Script, NativeCodeMayVisitAllElementsAndChangeThem) {
+TEST_F(Script, NativeCodeMayCreateAndDestroyElementsWhileItVisitsAll) {
   const Value package = create("commonPackage");
-  for (int i = 0; i < 1000; ++i) package["NestedPackage"].call("append", create("commonPackage"));
-  auto& visited = kernelObject<K2T::Model>(model);
-  int visits = 0;
-  visited.forEachElement([&](K2T::Element& element) {
-    ++visits;
-    const K2T::Ref<K2T::Element> made = visited.create(element.shape().entry());
-    if (element.owner()) element.destroy();
-  });
-  EXPECT_GE(visits, 1001);
-  EXPECT_TRUE(package["NestedPackage"].isEmpty());
-
-  // Looking at an empty list leaves nothing in the element.
   auto& element = kernelObject<K2T::Element>(package);
+  const K2T::Ref<K2T::Model> home = new K2T::Model;
+  std::vector<K2T::Element*> made;
+  const auto add = [&] { made.push_back(home->create(element.shape().entry()).get()); };
+  for (int i = 0; i < 1000; ++i) add();
+  home->forEachElement([&](K2T::Element&) { add(); });
+  EXPECT_EQ(made.size(), 2000u);
+  int visits = 0;
+  home->forEachElement([&](K2T::Element& visited) {
+    ++visits;
+    // The newest elements first, as their memory goes at once.
+    for (; !made.empty(); made.pop_back()) made.back()->destroy();
+    EXPECT_TRUE(visited.isDestroyed());
+  });
+  EXPECT_EQ(visits, 1);
+}
+
+TEST_F(Script, LookingAtAnEmptyListLeavesNothingInTheElement) {
+  const Value package = create("commonPackage");
+  auto& element = kernelObject<K2T::Element>(package);
+  const unsigned slot = *element.shape().findSlot("PackagedElement");
   const auto objects = K2T::ReferenceCountingIntf::live;
-  EXPECT_EQ(element.sequence(*element.shape().findSlot("PackagedElement"))->size(), 0);
+  EXPECT_EQ(element.sequence(slot)->size(), 0);
   EXPECT_EQ(K2T::ReferenceCountingIntf::live, objects);
+  element.destroy();
+  EXPECT_THROW(element.sequence(slot), K2T::Exception);
 }
 
 TEST_F(Script, AModelIsFoundUnderItsPresentUriOnly) {

@@ -57,6 +57,14 @@ TEST_F(Script, WithoutAPackageOnlyEnumerationsArePublished) {
   EXPECT_TRUE(hobs::HOBClass::find("ImmutableSequenceOfDataLimitKind"));
 }
 
+TEST_F(Script, TwoClassesOfOneNameInALibraryAreAClash) {
+  exported<void(hobs::HOBPackage*)>(
+      "_ZN7Kestrix9metamodel7orvanta6common2mi29commonStaticInitializePackageEPN4hobs10HOBPackage"
+      "E")(hobs::HOBPackage::find("Kestrix.metamodel.foundation"));
+  EXPECT_ERROR(host.call("Kestrix.metamodel.foundation.Missing"),
+               "another 'Kestrix.metamodel.foundation.Package' already");
+}
+
 TEST_F(Script, AnotherLibraryGetsAnAnswerOrAnError) {
   const Library library(NEIGHBOUR);
   // The second time, the answers must not depend on what was remembered.

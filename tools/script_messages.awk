@@ -3,36 +3,49 @@
 # last. `project` is this project's folder. Fails if there is nothing to print, or if the project
 # itself didn't compile.
 
-# Whether the message is about a file of this library, or of a library below it.
-function isForeign() {
-  return /^\/usr\// || (index($0, project "/") == 1 &&
-                        substr($0, length(project) + 2) ~ /^(metamodel|platform|script)\//)
+# Whether a line is about a file of this project, or of a library below it.
+function isForeign(line) {
+  return line ~ /^(\/usr\/(bin|include|lib)|<command)/ ||
+         (index(line, project "/") == 1 &&
+          substr(line, length(project) + 2) ~ /^(build|metamodel|platform|script)\//)
 }
 # The "tool.cpp:23" that a message begins with.
-function lineIn(message) {
+function placeIn(message) {
   sub(/:[0-9]+: .*/, "", message)
   return message
 }
 
 /^FAILED: / && !/ (CMakeFiles\/script\.dir\/.*\.o|script) *$/ { isOther = 1 }
-# What stands between messages.
+
+# What stands between messages. `way` is the line of the script that leads to a header's message.
 /^(FAILED: |ninja: |In file included from |cc1plus: |\[[0-9]+\/)/ || /^ +from / ||
     /: (In|At) .*:$/ || /:   required / || / generated\.$/ {
   isTold = isDeleted = 0
-  if (/required from here/ && !isForeign()) place = $0 "\n"
+  isWay = (sub(/^(In file included| +) from /, "") || /required from here/) && !isForeign($0)
+  if (isWay) way = $0 "\n"
   next
 }
-/: (fatal )?error: / {
-  isTold = !isForeign()
-  if (isTold) isKnown[lineIn($0)] = 1
-  # In a header: it counts if the line of the script that led there has no error of its own.
-  else if (!place || !(lineIn(place) in isKnown)) told = told place $0 "\n"
-  place = ""
+# Some compilers quote that line.
+isWay && /^ +([0-9]+ )?\| / {
+  way = way $0 "\n"
+  next
 }
-/: warning: / { isTold = !isForeign() }
+{ isWay = 0 }
+
+/: (fatal )?error: / {
+  isTold = !isForeign($0)
+  if (isTold) {
+    isWrong[placeIn($0)] = 1
+  } else if (!way || !(placeIn(way) in isWrong)) {
+    # A header's error: only the first one counts to which a line of the script leads.
+    told = told way $0 "\n"
+    isWrong[placeIn(way)] = 1
+  }
+}
+/: warning: / { isTold = !isForeign($0) }
 # A note that begins with blanks belongs to the one before.
 /: note: [^ ]/ {
-  isTold = !isForeign()
+  isTold = !isForeign($0) && !/fdiagnostics-all-candidates/
   isDeleted = / (declared here|deleted|deleted here)$/
 }
 /undefined reference to|multiple definition of/ { isTold = 1 }

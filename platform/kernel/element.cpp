@@ -16,8 +16,13 @@ using metamodel::ValueKind;
 std::string describe(const Element& element) {
   std::string text(element.getHobsName(false).text());
   const auto slot = element.shape().findSlot("Name");
-  if (const auto* name = slot ? element.text(*slot) : nullptr) text += " " + hobs::quote(*name);
-  return text;
+  if (!slot) return text;
+  // The `Name` of another library's class may be a number or a list.
+  const metamodel::Property& property = element.shape().property(*slot);
+  if (property.type.kind != ValueKind::Text || property.multiplicity == Multiplicity::Many)
+    return text;
+  const auto* name = element.text(*slot);
+  return name ? text + " " + hobs::quote(*name) : text;
 }
 
 void throwDestroyed(const Element& element) {
@@ -121,6 +126,7 @@ Element* Element::reference(unsigned slot) const {
 
 Ref<Sequence> Element::sequence(unsigned slot) {
   if (const Word* value = find(slot)) return value->as<Sequence*>();
+  if (hasEnded_) throwDestroyed(*this);
   auto made = std::make_unique<Sequence>(*this, slot);
   provide(slot) = made.get();
   return made.release();

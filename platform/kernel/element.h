@@ -41,8 +41,8 @@ class Element final : public ReferenceCountingIntf {
   const Word* number(unsigned slot) const { return find(slot); }
   const std::u16string* text(unsigned slot) const;
   Element* reference(unsigned slot) const;
-  /// The sequence of a property with many values. A change of the sequence changes the element. If
-  /// it is empty when nobody keeps it any more, it is deleted: the next call makes a new one.
+  /// The sequence of a property with many values. A change of the sequence changes the element. An
+  /// empty sequence is deleted when nobody keeps it any more: the next call makes a new one.
   Ref<Sequence> sequence(unsigned slot);
 
   /// What a derived property with one value shows.

@@ -17,7 +17,7 @@ class Metamodel {
   Metamodel& operator=(const Metamodel&) = delete;
 
   /// The class of this script name, in which only the last package is needed: "port.Port". Null if
-  /// there is none. It lasts as long as the library that has the table.
+  /// there is none. The class lasts as long as the library that has its table.
   static const metamodel::Class* findClass(std::string_view name);
 
   /// For a name that is no class, ". Did you mean 'port.ClientPort'?", or empty.

@@ -24,6 +24,14 @@ bool hasName(const metamodel::Property& property, std::string_view metaName) {
   return metamodel::CapitalName(property.name) == metamodel::CapitalName(metaName);
 }
 
+/// Whether elements keep the values of both properties in the same form.
+bool isKeptAs(const metamodel::Property& one, const metamodel::Property& other) {
+  const auto isMany = [](const auto& known) {
+    return known.multiplicity == metamodel::Multiplicity::Many;
+  };
+  return isMany(one) == isMany(other) && one.type.kind == other.type.kind;
+}
+
 }  // namespace
 
 std::vector<const metamodel::Class*> ancestryOf(const metamodel::Class& entry) {
@@ -68,6 +76,9 @@ Shape::Shape(const metamodel::Class& entry)
           });
       if (redefined != definitions_.rend()) {
         const unsigned slot = redefined->slot;
+        if (!isKeptAs(property, slots_[slot]))
+          throw Exception("'" + std::string((*owner)->name) + "' narrows '" +
+                          std::string(property.redefined) + "' to another kind of values");
         slots_[slot] = property;
         definitions_.push_back({&property, slot});
       } else if (!property.isMetaOnly && property.derivation != metamodel::Derivation::Owner) {
