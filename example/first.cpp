@@ -1,4 +1,10 @@
+// More than these lines need: copy this file for your own.
+#include <algorithm>
+#include <fstream>
 #include <iostream>
+#include <map>
+#include <set>
+#include <sstream>
 
 #include "script/host.h"
 

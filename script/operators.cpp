@@ -6,6 +6,9 @@
 
 namespace hobs {
 
+// Here and not in a test, as GoogleTest includes <math.h>, too.
+static_assert(std::same_as<decltype(abs(0.5)), double>);
+
 namespace {
 
 /// The kinds of values, in their order in sets and maps. `orderOf` relies on it, too.

@@ -170,18 +170,20 @@ methods
 TEST(Run, TellsWhatIsWrongWithAScriptAndNoMore) {
   const std::string inProject = "cd '" PROJECT_FOLDER "' && ";
   const std::string read = "awk -v project=\"$PWD\" -f tools/script_messages.awk";
-  const std::string script = R"(#include "script/host.h"
+  const std::string script = R"(#include <algorithm>
+#include "script/host.h"
 void run(const hobs::Value& ports) {
   ports['Name'];
   std::string("Ports: ") + ports.size();
   std::sort(ports.begin(), ports.end());
+  int forgotten;
 })";
   const std::string told =
       outputOf(inProject +
                "{ echo 'FAILED: CMakeFiles/script.dir/ports.cpp.o '; "
-               "${CXX:-c++} -std=c++20 -I\"$PWD\" -fsyntax-only -x c++ - 2>&1; } <<'END' | " +
-               read + "\n" + script + "\nEND");
-  for (const char* part : {":3:", ":4:", ":5:", "\nWrite `[\"Name\"]`, or"})
+               "${CXX:-c++} -std=c++20 -Wall -I\"$PWD\" -fsyntax-only -x c++ - 2>&1; } <<'END' | " +
+               read + "\n" + script + "\nEND\n");
+  for (const char* part : {":4:", ":5:", ":6:", ":7:", "\nWrite `[\"Name\"]`, or"})
     EXPECT_NE(told.find(part), std::string::npos) << part << " is missing in:\n" << told;
   EXPECT_TRUE(told.ends_with("\nSort a `std::vector<Value>`.\n")) << told;
   // The compilers print 80 lines and more.
@@ -198,7 +200,7 @@ TEST(Readme, ItsFirstLinesRunAsTheyStand) {
   EXPECT_NE(contentOf(PROJECT_FOLDER "/README.md").find("```cpp\n" + lines + "```"),
             std::string::npos);
   EXPECT_EQ(outputOf("\"" FIRST "\""),
-            "speedOfCar speaks Speed\nElements left: 1\nfirst.cpp:31: "
+            "speedOfCar speaks Speed\nElements left: 1\nfirst.cpp:37: "
             "'Kestrix.metamodel.orvanta.interface.ClientServerInterface' has no property "
             "'Operation'. Did you mean 'Operations'?\n");
 }

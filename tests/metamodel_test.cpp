@@ -1,5 +1,6 @@
 // The metamodel as a whole: what no single entry of a table shows.
 #include <algorithm>
+#include <filesystem>
 #include <fstream>
 #include <sstream>
 
@@ -63,8 +64,11 @@ const metamodel::Class Other{"Package", {}, otherProperties};
 constexpr metamodel::Class Numbered{"Numbered", {}, {one("Name", metamodel::integer)}};
 constexpr metamodel::Class Renamed{
     "Renamed", {&Numbered}, {one("Name", metamodel::text).narrowing()}};
+constexpr metamodel::Class Aliased{"Aliased", {}, {many("Name", metamodel::text)}};
+constexpr metamodel::Class Single{"Single", {&Aliased}, {one("Name", metamodel::text).narrowing()}};
 constexpr metamodel::Class Unlisted{"Unlisted", {}};
-const metamodel::PackageTable otherPackage{"other.common", {Other, Numbered, Renamed}};
+const metamodel::PackageTable otherPackage{"other.common",
+                                           {Other, Numbered, Renamed, Aliased, Single}};
 const metamodel::PackageTable* const otherPackages[] = {&otherPackage};
 const K2T::Metamodel otherMetamodel(otherPackages);
 
@@ -77,10 +81,14 @@ TEST_F(Script, AMistakeInAnotherLibrarysTableIsAnError) {
   auto& home = kernelObject<K2T::Model>(model);
   const K2T::InitialValue five{0, {5, {}}};
   EXPECT_EQ(K2T::describe(*home.create(Numbered, {&five, 1})), "other.common.Numbered");
+  const K2T::Ref<K2T::Element> aliased = home.create(Aliased);
+  const K2T::Ref<K2T::Sequence> names = aliased->sequence(0);
+  EXPECT_EQ(K2T::describe(*aliased), "other.common.Aliased");
   const auto create = [&](const metamodel::Class& entry) {
     hobs::withHostErrors([&] { home.create(entry); });
   };
   EXPECT_ERROR(create(Renamed), "'Renamed' narrows 'Name' to another kind of values");
+  EXPECT_ERROR(create(Single), "'Single' narrows 'Name' to another kind of values");
   EXPECT_ERROR(create(Unlisted), "a `PackageTable` has to list it");
 }
 
@@ -146,6 +154,7 @@ TEST_F(Script, WhatStoredScriptsRelyOnStaysAsItIs) {
     listing.add(*HOBPackage::find(package->name()));
   listing.add(*HOBPackage::find("Kestrix.metamodel.foundation"));
 
+  std::filesystem::create_directory(PROJECT_FOLDER "/build");
   std::ofstream(PROJECT_FOLDER "/build/published.txt") << listing.text();
   const std::string difference =
       outputOf("cd '" PROJECT_FOLDER "' && diff -u tests/published.txt build/published.txt");

@@ -106,7 +106,6 @@ TEST_F(Script, ValuesBecomeWhatALineNeeds) {
   std::string name = event["Name"];
   name += event["Name"];
   EXPECT_EQ(std::tuple(period, count, name), std::tuple(0.5, 0, "ticktick"));
-  EXPECT_EQ(abs(period - 1), 0.5);
   EXPECT_TRUE(event["Period"] <= 0.5 && 0.4 < event["Period"] && count < event["Period"]);
   EXPECT_TRUE(event["Name"] < "tock" && event["Name"] != name);
   event["Name"] = "T_" + event["Name"] + "_x";

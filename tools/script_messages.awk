@@ -17,7 +17,8 @@ function placeIn(message) {
 
 /^FAILED: / && !/ (CMakeFiles\/script\.dir\/.*\.o|script) *$/ { isOther = 1 }
 
-# What stands between messages. `way` is the line of the script that leads to a header's message.
+# What stands between messages. `way` is the line of the script that leads to a header, and is
+# printed before an error there.
 /^(FAILED: |ninja: |In file included from |cc1plus: |\[[0-9]+\/)/ || /^ +from / ||
     /: (In|At) .*:$/ || /:   required / || / generated\.$/ {
   isTold = isDeleted = 0
