@@ -176,12 +176,12 @@ void run(const hobs::Value& ports) {
   ports['Name'];
   std::string("Ports: ") + ports.size();
   std::sort(ports.begin(), ports.end());
-  int forgotten;
+  int ms = 'ms';
 })";
   const std::string told =
       outputOf(inProject +
                "{ echo 'FAILED: CMakeFiles/script.dir/ports.cpp.o '; "
-               "${CXX:-c++} -std=c++20 -Wall -I\"$PWD\" -fsyntax-only -x c++ - 2>&1; } <<'END' | " +
+               "${CXX:-c++} -std=c++20 -I\"$PWD\" -fsyntax-only -x c++ - 2>&1; } <<'END' | " +
                read + "\n" + script + "\nEND\n");
   for (const char* part : {":4:", ":5:", ":6:", ":7:", "\nWrite `[\"Name\"]`, or"})
     EXPECT_NE(told.find(part), std::string::npos) << part << " is missing in:\n" << told;
