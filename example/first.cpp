@@ -1,4 +1,4 @@
-// More than these lines need: copy this file for your own.
+// More headers than these lines need: copy this file for a script of your own.
 #include <algorithm>
 #include <fstream>
 #include <iostream>

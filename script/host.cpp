@@ -25,7 +25,7 @@ Host::Session::~Session() {
 
 namespace {
 
-/// The module's file: without a folder, the one beside this library, which may have been copied.
+/// The module's file. A name without a folder means the file beside this library.
 /// `dlopen` would find that file by its name alone, but not under the sanitizers.
 std::string fileOf(const std::string& module) {
   static const char inThisLibrary = 0;

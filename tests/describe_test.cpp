@@ -27,14 +27,18 @@ TEST(Describe, TheStandardsNamesLeadToWhatIsThere) {
 
 TEST(Describe, TellsWhatANameOffers) {
   const std::pair<const char*, const char*> cases[] = {
-      {"component", R"(
+      {"documentation", R"(
 classes
-  AdaptiveApplication
-  AtomicComponent
-  AtomicComponentPorts (abstract)
-  Component (abstract)
-  ParameterComponent
-  ParameterComponentPorts (abstract)
+  DocRevision
+  DocumentationBlock
+  LLongName
+  LOverviewParagraph
+  LPlainText
+  LanguageSpecific (abstract)
+  Modification
+  MultiLanguageLongName
+  MultiLanguageOverviewParagraph
+  MultiLanguagePlainText
 )"},
       {"component", "\nenumerations\n  AtomicComponentKind\n"},
       {"port.ClientPort", R"(
