@@ -52,7 +52,7 @@ void checkIsOwn(const hobs::HOBClass& hostClass) {
     throw hobs::HOBPackage::missingError(
         name, "'" + std::string(name.text()) +
                   "' is another library's, and not described by a K2T::mi::ClassMetaData");
-  own.include(hostClass);
+  own.remember(hostClass);
 }
 
 HOBValue announceObjectBinding(const View& view, hobs::Name declared) {

@@ -70,11 +70,11 @@ class ExpectedClass {
   bool includes(const hobs::HOBClass& given) const {
     if (given.serial() == included_) return true;
     if (!given.isKindOf(name_)) return false;
-    include(given);
+    remember(given);
     return true;
   }
   /// Lets `includes` accept this class, whatever it derives from, until another class is accepted.
-  void include(const hobs::HOBClass& given) const { included_ = given.serial(); }
+  void remember(const hobs::HOBClass& given) const { included_ = given.serial(); }
 
  private:
   hobs::Name name_;

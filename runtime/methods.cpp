@@ -42,7 +42,7 @@ class InvokedMethod : public hobs::factory::HobsMethod {
     const auto isThis = [this](const hobs::Overload& known) { return isSameAs(*known.method); };
     if (!object || std::ranges::none_of(object->getClass().findMethods(name_), isThis))
       throwUnexpected(receiver_.name(), value);
-    receiver_.include(object->getClass());
+    receiver_.remember(object->getClass());
   }
   /// Not in `invoke`, so that calls that work need no stack for the text.
   [[noreturn, gnu::noinline]] void throwTooFew(int argumentCount) const {

@@ -5,7 +5,7 @@
 
 # Whether a line is about a file of this project, or of a library below it.
 function isForeign(line) {
-  return line ~ /^(\/usr\/(bin|include|lib)|<command)/ ||
+  return line ~ /^(\/usr\/(bin|include|lib)|<command|<built-in)/ ||
          (index(line, project "/") == 1 &&
           substr(line, length(project) + 2) ~ /^(build|metamodel|platform|script)\//)
 }
@@ -35,19 +35,22 @@ isWay && /^ +([0-9]+ )?\| / {
 
 /: (fatal )?error: / {
   isTold = !isForeign($0)
-  if (isTold) {
-    isWrong[placeIn($0)] = 1
-  } else if (!way || !(placeIn(way) in isWrong)) {
-    # A header's error: only the first one counts to which a line of the script leads.
-    told = told way $0 "\n"
-    isWrong[placeIn(way)] = 1
-  }
+  # Of the errors in headers, only the first one counts to which a line of the script leads. The notes
+  # on an error go with it.
+  isRepeated = !isTold && way && placeIn(way) in isWrong
+  isWrong[placeIn(isTold ? $0 : way)] = 1
+  if (!isTold && !isRepeated) told = told way $0 "\n"
 }
 /: warning: / { isTold = !isForeign($0) }
 # A note that begins with blanks belongs to the one before.
 /: note: [^ ]/ {
-  isTold = !isForeign($0) && !/fdiagnostics-all-candidates/
+  isTold = !isForeign($0) && !isRepeated && !/fdiagnostics-all-candidates/
   isDeleted = / (declared here|deleted|deleted here)$/
+}
+# Of the "suggested alternatives", all are in headers.
+/: note:   [^a-z ]*std::[a-z_:]+[^a-z]*$/ {
+  sub(/.*: note:/, "")
+  told = told $0 "\n"
 }
 /undefined reference to|multiple definition of/ { isTold = 1 }
 isTold { told = told $0 "\n" }
