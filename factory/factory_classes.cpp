@@ -67,9 +67,11 @@ const Class& findClass(std::u16string_view text) {
   // This library's packages come first: another one's may have the same short name.
   const Class* entry = K2T::Metamodel::findClass("Kestrix.metamodel.orvanta." + name);
   if (!entry) entry = K2T::Metamodel::findClass(name);
-  if (!entry)
+  if (!entry) {
+    const std::string meant = K2T::Metamodel::suggestClass(name);
     throw Exception("There is no class '" + name + "' to create" +
-                    K2T::Metamodel::suggestClass(name));
+                    (meant.empty() ? ". Names of classes are like 'port.ClientPort'" : meant));
+  }
   if (entry->creation == abstract)
     throw Exception("'" + name + "' can't be created: it is abstract");
   return *entry;

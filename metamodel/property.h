@@ -40,6 +40,7 @@ struct Type {
   constexpr Type(const Enumeration& entry) : kind(ValueKind::Enumeration), enumeration(&entry) {}
 };
 
+/// An integer has 32 bits.
 struct NumberType : Type {
   constexpr explicit NumberType(ValueKind kind) : Type(kind) {}
 };

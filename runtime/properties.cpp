@@ -44,8 +44,9 @@ class K2tmiProperty : public hobs::HOBPropInfo {
   void setValue(hobs::HOBInterface* object, HOBValue value) const final {
     withErrorsNaming(property_.name, [&] {
       if (property_.multiplicity == Multiplicity::Many)
-        throwFailedCheck(
-            "You cannot set a multi-valued property. Change its list, with 'append' for example");
+        throwFailedCheck(std::string("You cannot set a multi-valued property. ") +
+                         (getMemberSetAccess() == 0 ? "Change its list, with 'append' for example"
+                                                    : "It only shows what other properties hold"));
       if (getMemberSetAccess() != 0) throwFailedCheck("You cannot set a read-only property");
       const auto* identity = identityOf(*object);
       if (DeviantRegistry::isImmutable(identity)) throwSetProhibitedException(*object);
@@ -168,8 +169,8 @@ class K2tmiStringProperty final : public K2tmiProperty {
     return HOBValue::of(hvCreateString_UTF16(text ? *text : std::u16string_view()));
   }
   void write(Element& element, HOBValue value) const override {
-    const bool isUnset = refersToNothing(value) && property_.multiplicity == Multiplicity::Optional;
-    element.setText(slotIn(element), isUnset ? u"" : matrix::get_ustring(value.array()));
+    element.setText(slotIn(element),
+                    refersToNothing(value) ? u"" : matrix::get_ustring(value.array()));
   }
 };
 
@@ -235,9 +236,12 @@ class ClassObjectProperty final : public K2tmiProperty {
   }
 
   void write(Element& element, HOBValue value) const override {
-    // The error names the mutable class, as scripts do.
-    if (!refersToNothing(value) && !isOfClass(value, type_)) throwUnexpected(mutableType_, value);
-    element.setReference(slotIn(element), unboxValue(property_.type, value).word.as<Element*>());
+    const unsigned slot = slotIn(element);
+    // The error names the mutable class, as scripts do. A subclass may take less than this
+    // property.
+    if (!refersToNothing(value) && !isOfClass(value, type_))
+      throwUnexpected(typeNameOf(element.shape().property(slot).type), value);
+    element.setReference(slot, unboxValue(property_.type, value).word.as<Element*>());
   }
 
   const hobs::Name mutableType_;

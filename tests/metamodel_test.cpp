@@ -66,9 +66,19 @@ constexpr metamodel::Class Renamed{
     "Renamed", {&Numbered}, {one("Name", metamodel::text).narrowing()}};
 constexpr metamodel::Class Aliased{"Aliased", {}, {many("Name", metamodel::text)}};
 constexpr metamodel::Class Single{"Single", {&Aliased}, {one("Name", metamodel::text).narrowing()}};
+constexpr metamodel::Class Narrow{"Narrow", {&Numbered}};
+constexpr metamodel::Class Holder{"Holder", {}, {parts("Lamps", Narrow)}};
+constexpr metamodel::Class Wide{"Wide", {&Holder}, {parts("Lamps", Numbered).narrowing()}};
+constexpr metamodel::Class Loose{"Loose", {&Holder}, {many("Lamps", Narrow).narrowing()}};
+constexpr metamodel::Class Twice{"Twice", {&Numbered, &Aliased}};
+constexpr metamodel::Class Beam{
+    "Beam",
+    {},
+    {one("Length", metamodel::integer), preset("Size", metamodel::integer).redefining("Length")}};
 constexpr metamodel::Class Unlisted{"Unlisted", {}};
-const metamodel::PackageTable otherPackage{"other.common",
-                                           {Other, Numbered, Renamed, Aliased, Single}};
+const metamodel::PackageTable otherPackage{
+    "other.common",
+    {Other, Numbered, Renamed, Aliased, Single, Narrow, Holder, Wide, Loose, Twice, Beam}};
 const metamodel::PackageTable* const otherPackages[] = {&otherPackage};
 const K2T::Metamodel otherMetamodel(otherPackages);
 
@@ -84,12 +94,22 @@ TEST_F(Script, AMistakeInAnotherLibrarysTableIsAnError) {
   const K2T::Ref<K2T::Element> aliased = home.create(Aliased);
   const K2T::Ref<K2T::Sequence> names = aliased->sequence(0);
   EXPECT_EQ(K2T::describe(*aliased), "other.common.Aliased");
-  const auto create = [&](const metamodel::Class& entry) {
-    hobs::withHostErrors([&] { home.create(entry); });
+  const std::pair<const metamodel::Class&, const char*> mistakes[] = {
+      {Renamed, "'other.common.Renamed' narrows 'Name' to values that"},
+      {Single, "'other.common.Single' narrows 'Name' to values that"},
+      {Wide, "'other.common.Wide' narrows 'Lamps' to values that"},
+      {Loose, "'other.common.Loose' narrows 'Lamps' to values that"},
+      {Twice, "'other.common.Twice' has two properties 'Name'"},
+      {Unlisted, "a `PackageTable` has to list it"},
   };
-  EXPECT_ERROR(create(Renamed), "'Renamed' narrows 'Name' to another kind of values");
-  EXPECT_ERROR(create(Single), "'Single' narrows 'Name' to another kind of values");
-  EXPECT_ERROR(create(Unlisted), "a `PackageTable` has to list it");
+  for (const auto& [entry, expected] : mistakes)
+    EXPECT_ERROR(hobs::withHostErrors([&, &entry = entry] { home.create(entry); }), expected);
+}
+
+TEST_F(Script, ARenamedPropertyKeepsItsOldNameAndItsPlaceInConstructors) {
+  const K2T::Shape& beam = K2T::Shape::of(Beam);
+  EXPECT_EQ(beam.findSlot("Length"), beam.findSlot("Size"));
+  EXPECT_EQ(beam.initialSlots(), std::vector{*beam.findSlot("Length")});
 }
 
 TEST_F(Script, AUnionShowsTheElementsPartsInPropertiesLikeItself) {
@@ -120,6 +140,9 @@ TEST_F(Script, EveryElementHasAHome) {
       if (property.isPart) held.push_back(property.type.classEntry);
       const bool isNew = property.redefined.empty();
       const metamodel::CapitalName inherited(isNew ? property.name : property.redefined);
+      // A property may also redefine an older one of the same entry, which keeps its name.
+      const std::span older(entry->properties.begin(), &property);
+      if (std::ranges::count(older, property.redefined, &metamodel::Property::name)) continue;
       const auto has = [&](const metamodel::Class* above) {
         return std::ranges::any_of(K2T::metaPropertiesOf(*above), [&](const auto* known) {
           return metamodel::CapitalName(known->name) == inherited;

@@ -146,8 +146,7 @@ TEST(Module, ExportsWhatOtherLibrariesLookForAndNotEverything) {
   } expected[] = {
       {"Kestrix::metamodel::orvanta::", "HOBPackage", 3 * (packageCount + 1)},
       {"Kestrix::metamodel::orvanta::mi::orvantaModuleRegistration::", "registerThis", 1},
-      {"K2T::mi::SequenceWrapper<", "::insert(", enumerations,
-       "module/exported_enumerations.cpp has a line for each"},
+      {"K2T::mi::SequenceWrapper<", "::insert(", enumerations},
       {"K2T::mi::IteratorWrapper<", "::IteratorWrapper()", 2 * enumerations},
       {"vtable for K2T::mi::", "Wrapper<", 4 * enumerations},
       {"vtable for K2T::mi::CollectionWrapper", "", 1, "Unoptimized libraries refer to it"},
@@ -155,8 +154,17 @@ TEST(Module, ExportsWhatOtherLibrariesLookForAndNotEverything) {
       {"K2T::mi::PropHelper<", "::boxAndSet(", held.size(),
        "Those that a property holds one of need EXPORT_ENUMERATION"},
   };
+  const std::string exports = outputOf("nm -DC --defined-only \"" MODULE "\"");
+  for (const hobs::HOBClass* known : publishedClasses()) {
+    if (!isEnumeration(known)) continue;
+    std::string name;
+    for (char letter : known->getClassName().text())
+      name += letter == '.' ? "::" : std::string(1, letter);
+    ASSERT_NE(exports.find("K2T::mi::SequenceWrapper<" + name + ">::insert("), std::string::npos)
+        << name << " is missing in module/exported_enumerations.cpp";
+  }
   std::size_t entries = 0;
-  std::istringstream names(outputOf("nm -DC --defined-only \"" MODULE "\""));
+  std::istringstream names(exports);
   for (std::string name; std::getline(names, name);) {
     name = name.substr(name.find(' ', name.find(' ') + 1) + 1);
     entries += name.starts_with("Kestrix::metamodel::orvanta::") &&

@@ -60,9 +60,10 @@ TEST_F(Script, MessagesNameWhatIsWrongAndWhatMayHaveBeenMeant) {
                "'NestedPackage' takes it");
   EXPECT_ERROR(event["StartOnEvent"].text(), "'StartOnEvent' of a Kestrix.metamodel.orvanta.b");
   EXPECT_ERROR(create("portClientPort", component, "x"), "aInterface: ");
-  EXPECT_ERROR(create("componentAtomicComponent",
-                      call("instance.ComponentInstanceRef", call("Factory.createNewModel")), "x"),
-               "'instanceMapping': The element belongs to another model");
+  EXPECT_ERROR(
+      create("componentAtomicComponent",
+             call("instance.ComponentInstanceRef", call("Factory.createNewModel")), "x"),
+      "'instanceMapping': The Kestrix.metamodel.orvanta.instance.ComponentInstanceRef belongs to");
   EXPECT_ERROR(call("common.SequenceOfPackage.size"), "No 'size' takes ()");
   EXPECT_ERROR(factory.call("createFromString", "clientport"), "Did you mean 'port.ClientPort'?");
   EXPECT_ERROR(call("Factory.createFromString", "x"), "without an object to call it on");
@@ -138,7 +139,9 @@ TEST_F(Script, TextsKeepEveryCharacterAndAreUnsetByTheEmptyOne) {
   const auto& element = kernelObject<K2T::Element>(package);
   EXPECT_FALSE(element.text(*element.shape().findSlot("category")));
   EXPECT_ERROR(package["category"] = 5, "A text was expected, not the number 5");
-  EXPECT_ERROR(package["Name"] = Value(), "A text was expected, not an empty value");
+  // A text that an element must have can be empty, too.
+  package["Name"] = Value();
+  EXPECT_EQ(package["Name"], "");
 }
 
 TEST_F(Script, EnumerationPropertiesRefuseWhatTheyCannotHold) {
@@ -201,7 +204,8 @@ TEST_F(Script, AnElementHasOneHolder) {
   EXPECT_ERROR(inner["NestedPackage"].call("append", package), "can't be a part of itself");
   EXPECT_ERROR(package["NestedPackage"].call("append", package), "can't be a part of itself");
   EXPECT_ERROR(group["Owner"] = package, "You cannot set a read-only property");
-  EXPECT_ERROR(package["PackagedElement"] = group, "You cannot set a multi-valued property");
+  EXPECT_ERROR(package["PackagedElement"] = group, "Change its list, with 'append' for example");
+  EXPECT_ERROR(create("componentAtomicComponent")["Port"] = group, "only shows what other prop");
 
   const Value first = create("commonAdminData");
   Value second = create("commonAdminData");

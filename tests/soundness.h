@@ -6,6 +6,7 @@
 
 #include <map>
 #include <ostream>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -69,6 +70,8 @@ inline void expectSound(K2T::Model& model) {
   for (const hobs::Value& element : elements) {
     const K2T::Shape& shape = kernelObject<K2T::Element>(element).shape();
     const hobs::Value readOnly = element.call("asImmutable");
+    // One list of parts may have two names.
+    std::set<unsigned> seen;
     for (const hobs::HOBPropInfo* property : element.object().getClass().allProperties()) {
       const std::string name = property->getName();
       SCOPED_TRACE(std::string(element.className()) + " " + name);
@@ -82,6 +85,7 @@ inline void expectSound(K2T::Model& model) {
       const auto shownFixed = isList ? valuesIn(fixed) : std::vector{fixed};
       ASSERT_EQ(shown.size(), shownFixed.size());
       const auto slot = shape.findSlot(name);
+      const bool holds = slot && shape.property(*slot).isPart && seen.insert(*slot).second;
       for (std::size_t i = 0; i < shown.size(); ++i) {
         if (!shown[i].isObject() || shown[i].object().getClass().findMethods("destroy").empty()) {
           EXPECT_EQ(shown[i], shownFixed[i]);
@@ -89,7 +93,7 @@ inline void expectSound(K2T::Model& model) {
         }
         EXPECT_EQ(shown[i].call("asImmutable"), shownFixed[i]);
         EXPECT_EQ(shown[i].call("isvalid"), true);
-        if (!slot || !shape.property(*slot).isPart) continue;
+        if (!holds) continue;
         EXPECT_EQ(shown[i]["Owner"], element);
         ++places[&shown[i].object()];
       }

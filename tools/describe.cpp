@@ -242,8 +242,7 @@ void addMethods(std::vector<Member>& members) {
         examples, [=](const auto& example) { return example.first == name.text(); });
     const bool isLikeOthers = servedBy(name) != name || !declaring->literals().empty();
     for (const auto& method : declaring->methods()) {
-      if (!method->isVisible() || method->isConstructor() ||
-          std::ranges::count(declaring->literals(), method->getName()))
+      if (method->isConstructor() || std::ranges::count(declaring->literals(), method->getName()))
         continue;
       std::string line = std::string(name.text()) + "." + hobs::describe(*method);
       if (isExample)

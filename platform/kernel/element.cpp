@@ -52,7 +52,8 @@ void checkFits(const metamodel::Class& type, const Model& model, const Element& 
     throw Exception("A " + std::string(Shape::of(type).scriptName(false).text()) +
                     " was expected, not a " + describe(value) +
                     (holder ? suggestList(holder->shape(), value.shape()) : ""));
-  if (&value.model() != &model) throw Exception("The element belongs to another model");
+  if (&value.model() != &model)
+    throw Exception("The " + describe(value) + " belongs to another model");
 }
 
 inline void Element::checkWritable() const {

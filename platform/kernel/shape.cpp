@@ -24,12 +24,15 @@ bool hasName(const metamodel::Property& property, std::string_view metaName) {
   return metamodel::CapitalName(property.name) == metamodel::CapitalName(metaName);
 }
 
-/// Whether elements keep the values of both properties in the same form.
-bool isKeptAs(const metamodel::Property& one, const metamodel::Property& other) {
+/// Whether all values of a property can also be values of the inherited one.
+bool isNarrower(const metamodel::Property& property, const metamodel::Property& inherited) {
   const auto isMany = [](const auto& known) {
     return known.multiplicity == metamodel::Multiplicity::Many;
   };
-  return isMany(one) == isMany(other) && one.type.kind == other.type.kind;
+  const auto& [kind, classEntry, enumeration] = inherited.type;
+  return isMany(property) == isMany(inherited) && property.isPart >= inherited.isPart &&
+         property.type.kind == kind && property.type.enumeration == enumeration &&
+         (!classEntry || std::ranges::count(ancestryOf(*property.type.classEntry), classEntry));
 }
 
 }  // namespace
@@ -74,17 +77,22 @@ Shape::Shape(const metamodel::Class& entry)
           std::find_if(definitions_.rbegin(), definitions_.rend(), [&](auto& known) {
             return !property.redefined.empty() && hasName(*known.property, property.redefined);
           });
-      if (redefined != definitions_.rend()) {
-        const unsigned slot = redefined->slot;
-        if (!isKeptAs(property, slots_[slot]))
-          throw Exception("'" + std::string((*owner)->name) + "' narrows '" +
-                          std::string(property.redefined) + "' to another kind of values");
-        slots_[slot] = property;
-        definitions_.push_back({&property, slot});
-      } else if (!property.isMetaOnly && property.derivation != metamodel::Derivation::Owner) {
-        definitions_.push_back({&property, slotCount()});
+      const bool isNew = redefined == definitions_.rend();
+      if (isNew && (property.isMetaOnly || property.derivation == metamodel::Derivation::Owner))
+        continue;
+      const unsigned slot = isNew ? slotCount() : redefined->slot;
+      if (findSlot(property.name).value_or(slot) != slot)
+        throw Exception("'" + K2T::scriptName(entry) + "' has two properties '" +
+                        std::string(property.name) + "'");
+      if (isNew)
         slots_.push_back(property);
-      }
+      else if (isNarrower(property, slots_[slot]))
+        slots_[slot] = property;
+      else
+        throw Exception("'" + K2T::scriptName(**owner) + "' narrows '" +
+                        std::string(property.redefined) +
+                        "' to values that the inherited property doesn't take");
+      definitions_.push_back({&property, slot});
     }
   for (const metamodel::Property* property : initialPropertiesOf(entry))
     initialSlots_.push_back(slotOf(*property));
