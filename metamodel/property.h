@@ -76,7 +76,8 @@ struct Property {
     return changed;
   }
   constexpr Property hidden() const { return with(&Property::isHidden, true); }
-  /// Narrows an inherited property that has another name.
+  /// Narrows an inherited property that has another name. An older property of the same entry gets
+  /// a second name in this way.
   constexpr Property redefining(Name inherited) const {
     return with(&Property::redefined, inherited);
   }

@@ -43,13 +43,16 @@ class K2tmiProperty : public hobs::HOBPropInfo {
 
   void setValue(hobs::HOBInterface* object, HOBValue value) const final {
     withErrorsNaming(property_.name, [&] {
+      const auto* identity = identityOf(*object);
+      const bool isReadOnly = getMemberSetAccess() != 0;
+      const bool isImmutable = DeviantRegistry::isImmutable(identity);
       if (property_.multiplicity == Multiplicity::Many)
         throwFailedCheck(std::string("You cannot set a multi-valued property. ") +
-                         (getMemberSetAccess() == 0 ? "Change its list, with 'append' for example"
-                                                    : "It only shows what other properties hold"));
-      if (getMemberSetAccess() != 0) throwFailedCheck("You cannot set a read-only property");
-      const auto* identity = identityOf(*object);
-      if (DeviantRegistry::isImmutable(identity)) throwSetProhibitedException(*object);
+                         (isReadOnly || isImmutable
+                              ? "Its list can only be read"
+                              : "Change its list, with 'append' for example"));
+      if (isReadOnly) throwFailedCheck("You cannot set a read-only property");
+      if (isImmutable) throwSetProhibitedException(*object);
       write(unboxElement(DeviantRegistry::getVariantInfo(identity)), value);
     });
   }

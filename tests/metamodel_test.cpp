@@ -75,10 +75,15 @@ constexpr metamodel::Class Beam{
     "Beam",
     {},
     {one("Length", metamodel::integer), preset("Size", metamodel::integer).redefining("Length")}};
+constexpr metamodel::Class Plain{"Plain", {&Holder}};
+constexpr metamodel::Class Narrower{
+    "Narrower", {&Holder}, {parts("Lights", Narrow).redefining("Lamps")}};
+constexpr metamodel::Class Diamond{"Diamond", {&Plain, &Narrower}};
 constexpr metamodel::Class Unlisted{"Unlisted", {}};
 const metamodel::PackageTable otherPackage{
     "other.common",
-    {Other, Numbered, Renamed, Aliased, Single, Narrow, Holder, Wide, Loose, Twice, Beam}};
+    {Other, Numbered, Renamed, Aliased, Single, Narrow, Holder, Wide, Loose, Twice, Beam, Plain,
+     Narrower, Diamond}};
 const metamodel::PackageTable* const otherPackages[] = {&otherPackage};
 const K2T::Metamodel otherMetamodel(otherPackages);
 
@@ -110,6 +115,9 @@ TEST_F(Script, ARenamedPropertyKeepsItsOldNameAndItsPlaceInConstructors) {
   const K2T::Shape& beam = K2T::Shape::of(Beam);
   EXPECT_EQ(beam.findSlot("Length"), beam.findSlot("Size"));
   EXPECT_EQ(beam.initialSlots(), std::vector{*beam.findSlot("Length")});
+  // Also if the class with the new name is only one of two superclasses.
+  const K2T::Shape& diamond = K2T::Shape::of(Diamond);
+  EXPECT_EQ(diamond.findSlot("Lamps"), diamond.findSlot("Lights"));
 }
 
 TEST_F(Script, AUnionShowsTheElementsPartsInPropertiesLikeItself) {

@@ -205,7 +205,9 @@ TEST_F(Script, AnElementHasOneHolder) {
   EXPECT_ERROR(package["NestedPackage"].call("append", package), "can't be a part of itself");
   EXPECT_ERROR(group["Owner"] = package, "You cannot set a read-only property");
   EXPECT_ERROR(package["PackagedElement"] = group, "Change its list, with 'append' for example");
-  EXPECT_ERROR(create("componentAtomicComponent")["Port"] = group, "only shows what other prop");
+  const Value component = create("componentAtomicComponent");
+  EXPECT_ERROR(component["Port"] = group, "Its list can only be read");
+  EXPECT_ERROR(component.call("asImmutable")["ClientPorts"] = group, "Its list can only be read");
 
   const Value first = create("commonAdminData");
   Value second = create("commonAdminData");

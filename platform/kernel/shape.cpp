@@ -20,6 +20,18 @@ void collectAncestry(const metamodel::Class& entry,
   for (const metamodel::Class* above : entry.superclasses) collectAncestry(*above, ancestry);
 }
 
+/// The same classes, each behind all from which it derives: these have what it narrows. `seen` has
+/// those that have been begun.
+void collectFromTop(const metamodel::Class& entry, std::vector<const metamodel::Class*>& seen,
+                    std::vector<const metamodel::Class*>& classes) {
+  if (std::ranges::count(seen, &entry)) return;
+  seen.push_back(&entry);
+  const auto& superclasses = entry.superclasses;
+  for (auto above = std::rbegin(superclasses); above != std::rend(superclasses); ++above)
+    collectFromTop(**above, seen, classes);
+  classes.push_back(&entry);
+}
+
 bool hasName(const metamodel::Property& property, std::string_view metaName) {
   return metamodel::CapitalName(property.name) == metamodel::CapitalName(metaName);
 }
@@ -71,8 +83,10 @@ Shape::Shape(const metamodel::Class& entry)
       mutableName_(K2T::scriptName(entry)),
       immutableName_(K2T::scriptName(entry, "Immutable")),
       ancestry_(ancestryOf(entry)) {
-  for (auto owner = ancestry_.rbegin(); owner != ancestry_.rend(); ++owner)
-    for (const metamodel::Property& property : (*owner)->properties) {
+  std::vector<const metamodel::Class*> seen, owners;
+  collectFromTop(entry, seen, owners);
+  for (const metamodel::Class* owner : owners)
+    for (const metamodel::Property& property : owner->properties) {
       const auto redefined =
           std::find_if(definitions_.rbegin(), definitions_.rend(), [&](auto& known) {
             return !property.redefined.empty() && hasName(*known.property, property.redefined);
@@ -81,7 +95,9 @@ Shape::Shape(const metamodel::Class& entry)
       if (isNew && (property.isMetaOnly || property.derivation == metamodel::Derivation::Owner))
         continue;
       const unsigned slot = isNew ? slotCount() : redefined->slot;
-      if (findSlot(property.name).value_or(slot) != slot)
+      if (std::ranges::any_of(definitions_, [&](const Definition& known) {
+            return known.slot != slot && hasName(property, known.property->name);
+          }))
         throw Exception("'" + K2T::scriptName(entry) + "' has two properties '" +
                         std::string(property.name) + "'");
       if (isNew)
@@ -89,7 +105,7 @@ Shape::Shape(const metamodel::Class& entry)
       else if (isNarrower(property, slots_[slot]))
         slots_[slot] = property;
       else
-        throw Exception("'" + K2T::scriptName(**owner) + "' narrows '" +
+        throw Exception("'" + K2T::scriptName(*owner) + "' narrows '" +
                         std::string(property.redefined) +
                         "' to values that the inherited property doesn't take");
       definitions_.push_back({&property, slot});
