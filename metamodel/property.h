@@ -40,11 +40,11 @@ struct Type {
   constexpr Type(const Enumeration& entry) : kind(ValueKind::Enumeration), enumeration(&entry) {}
 };
 
-/// An integer has 32 bits.
 struct NumberType : Type {
   constexpr explicit NumberType(ValueKind kind) : Type(kind) {}
 };
 
+/// An `integer` has 32 bits.
 inline constexpr NumberType boolean{ValueKind::Boolean}, integer{ValueKind::Integer},
     real{ValueKind::Real};
 inline constexpr Type text{ValueKind::Text};

@@ -117,7 +117,7 @@ void operator+=(One&& one, const Other& other) {
   change(std::forward<One>(one), one + other);
 }
 template <std::same_as<Value> One, OperandWith<One> Other>
-void operator+=(const One&, const Other&) = delete;  // Write `list.call("append", value)`.
+void operator+=(const One&, const Other&) = delete;  // Call a list's `append`, or drop `const`.
 template <class One, OperandWith<std::remove_cvref_t<One>> Other>
 void operator-=(One&& one, const Other& other) {
   change(std::forward<One>(one), one - other);

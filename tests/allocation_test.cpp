@@ -218,8 +218,8 @@ TEST_F(OutOfMemoryInAHost, InitialisingAClassWithAnExtension) {
     hobs::Host host(ORVANTA_MODULE);
     tryCall([&] { hobs::HOBClass::find(name); });
     const hobs::Error error = hobs::HOBClass::get(name).missingError("It is missing");
-    const bool hasFailed = std::string_view(error.text()) != "It is missing";
-    EXPECT_EQ(look(), hasFailed ? without : with) << error.what();
+    const bool isExtended = std::string_view(error.text()) == "It is missing";
+    EXPECT_EQ(look(), isExtended ? with : without) << error.what();
   });
 }
 

@@ -27,18 +27,14 @@ TEST(Describe, TheStandardsNamesLeadToWhatIsThere) {
 
 TEST(Describe, TellsWhatANameOffers) {
   const std::pair<const char*, const char*> cases[] = {
-      {"documentation", R"(
+      {"component", R"(
 classes
-  DocRevision
-  DocumentationBlock
-  LLongName
-  LOverviewParagraph
-  LPlainText
-  LanguageSpecific (abstract)
-  Modification
-  MultiLanguageLongName
-  MultiLanguageOverviewParagraph
-  MultiLanguagePlainText
+  AdaptiveApplication
+  AtomicComponent
+  AtomicComponentPorts (abstract)
+  Component (abstract)
+  ParameterComponent
+  ParameterComponentPorts (abstract)
 )"},
       {"component", "\nenumerations\n  AtomicComponentKind\n"},
       {"port.ClientPort", R"(

@@ -126,8 +126,13 @@ TEST(Module, ExportsWhatOtherLibrariesLookForAndNotEverything) {
   const hobs::Host host(ORVANTA_MODULE);
   const auto isEnumeration = [](const auto* known) { return !known->literals().empty(); };
   const std::size_t enumerations = std::ranges::count_if(publishedClasses(), isEnumeration);
-  const std::size_t classes = std::ranges::count_if(publishedClasses(), [](const auto* known) {
-    return known->getClassName().text().ends_with("MetaProperty");
+  // Each table of a class or enumeration is exported, also those of the siblings.
+  std::vector<const hobs::HOBClass*> all = publishedClasses();
+  for (const char* sibling : {"Kestrix.metamodel.foundation", "Kestrix.metamodel.types"})
+    for (const auto& listed : hobs::HOBPackage::find(sibling)->classes())
+      all.push_back(&hobs::HOBClass::get(listed->getClassName()));
+  const std::size_t tables = std::ranges::count_if(all, [=](const auto* known) {
+    return isEnumeration(known) || known->getClassName().text().ends_with("MetaProperty");
   });
   std::set<std::string_view> held;
   for (const hobs::HOBClass* known : publishedClasses())
@@ -167,12 +172,11 @@ TEST(Module, ExportsWhatOtherLibrariesLookForAndNotEverything) {
   std::istringstream names(exports);
   for (std::string name; std::getline(names, name);) {
     name = name.substr(name.find(' ', name.find(' ') + 1) + 1);
-    entries += name.starts_with("Kestrix::metamodel::orvanta::") &&
-               name.find("::mi::") == std::string::npos;
+    entries += name.starts_with("Kestrix::") && name.find("::mi::") == std::string::npos;
     for (auto& known : expected)
       known.found += name.starts_with(known.begin) && name.find(known.part) != std::string::npos;
   }
-  EXPECT_EQ(entries, classes + enumerations);
+  EXPECT_EQ(entries, tables);
   for (const auto& known : expected)
     EXPECT_EQ(known.found, known.count) << known.begin << "..." << known.part << ". " << known.hint;
 }

@@ -63,7 +63,8 @@ TEST_F(Script, MessagesNameWhatIsWrongAndWhatMayHaveBeenMeant) {
   EXPECT_ERROR(
       create("componentAtomicComponent",
              call("instance.ComponentInstanceRef", call("Factory.createNewModel")), "x"),
-      "'instanceMapping': The Kestrix.metamodel.orvanta.instance.ComponentInstanceRef belongs to");
+      "'instanceMapping': The Kestrix.metamodel.orvanta.instance.ComponentInstanceRef belongs to "
+      "another model");
   EXPECT_ERROR(call("common.SequenceOfPackage.size"), "No 'size' takes ()");
   EXPECT_ERROR(factory.call("createFromString", "clientport"), "Did you mean 'port.ClientPort'?");
   EXPECT_ERROR(call("Factory.createFromString", "x"), "without an object to call it on");
@@ -204,10 +205,13 @@ TEST_F(Script, AnElementHasOneHolder) {
   EXPECT_ERROR(inner["NestedPackage"].call("append", package), "can't be a part of itself");
   EXPECT_ERROR(package["NestedPackage"].call("append", package), "can't be a part of itself");
   EXPECT_ERROR(group["Owner"] = package, "You cannot set a read-only property");
-  EXPECT_ERROR(package["PackagedElement"] = group, "Change its list, with 'append' for example");
+  EXPECT_ERROR(
+      package["PackagedElement"] = group,
+      "You cannot set a multi-valued property. Change its list, with 'append' for example");
   const Value component = create("componentAtomicComponent");
-  EXPECT_ERROR(component["Port"] = group, "Its list can only be read");
-  EXPECT_ERROR(component.call("asImmutable")["ClientPorts"] = group, "Its list can only be read");
+  const char* const fixed = "You cannot set a multi-valued property. Its list can only be read";
+  EXPECT_ERROR(component["Port"] = group, fixed);
+  EXPECT_ERROR(component.call("asImmutable")["ClientPorts"] = group, fixed);
 
   const Value first = create("commonAdminData");
   Value second = create("commonAdminData");

@@ -1,7 +1,7 @@
 # Of all that a build says, prints what is wrong with the script: no commands, and none of the
-# library's functions that the compiler tried. What to write in the place of a deleted function comes
-# last. `project` is this project's folder. Fails if there is nothing to print, or if the project
-# itself didn't compile.
+# library's functions that the compiler tried. What to write in the place of a deleted function
+# comes last. `project` is this project's folder. Fails if there is nothing to print, or if the
+# project itself didn't compile.
 
 # Whether a line is about a file of this project, or of a library below it.
 function isForeign(line) {
@@ -35,8 +35,8 @@ isWay && /^ +([0-9]+ )?\| / {
 
 /: (fatal )?error: / {
   isTold = !isForeign($0)
-  # Of the errors in headers, only the first one counts to which a line of the script leads. The notes
-  # on an error go with it.
+  # Of the errors in headers, only the first one counts to which a line of the script leads. The
+  # notes on an error go with it.
   isRepeated = !isTold && way && placeIn(way) in isWrong
   isWrong[placeIn(isTold ? $0 : way)] = 1
   if (!isTold && !isRepeated) told = told way $0 "\n"

@@ -56,10 +56,9 @@ std::string scriptName(const metamodel::Type& type, std::string_view before,
     for (const metamodel::Type& known : package->types)
       if (known.classEntry == type.classEntry && known.enumeration == type.enumeration)
         return std::string(package->name).append(".").append(before).append(name).append(after);
-  throw Exception(
-      "'" + std::string(name) +
-      "' is in no package: a `PackageTable` has to list it, and a `K2T::Metamodel` that "
-      "table");
+  throw Exception("'" + std::string(name) +
+                  "' is in no package: a `PackageTable` has to list it, and a `K2T::Metamodel` has "
+                  "to know that table");
 }
 
 }  // namespace K2T

@@ -20,8 +20,8 @@ void collectAncestry(const metamodel::Class& entry,
   for (const metamodel::Class* above : entry.superclasses) collectAncestry(*above, ancestry);
 }
 
-/// The same classes, each behind all from which it derives: these have what it narrows. `seen` has
-/// those that have been begun.
+/// Collects a class and all its superclasses, each behind those from which it derives: these have
+/// what it narrows. `seen` has the classes that have been begun.
 void collectFromTop(const metamodel::Class& entry, std::vector<const metamodel::Class*>& seen,
                     std::vector<const metamodel::Class*>& classes) {
   if (std::ranges::count(seen, &entry)) return;
