@@ -140,17 +140,18 @@ constexpr Method immutableMethods[] = {
 };
 
 /// The names of the initial values, as signatures have them: " aInterface, aName".
-std::string argumentNames(const Class& entry, std::span<const Property* const> initialValues) {
+std::string argumentNames(const K2T::Shape& shape) {
   std::string names;
-  for (const Property* property : initialValues) {
+  for (unsigned slot : shape.initialSlots()) {
+    const Property& property = shape.property(slot);
     names += names.empty() ? " a" : ", a";
     // A property that only narrows an inherited one has the class's name in front.
-    if (property->isMetaOnly) {
-      std::string className = K2T::scriptName(entry);
+    if (property.isMetaOnly) {
+      std::string className = K2T::scriptName(shape.entry());
       std::ranges::replace(className, '.', '_');
       names += className + "_";
     }
-    names += CapitalName(property->name).text();
+    names += CapitalName(property.name).text();
   }
   return names;
 }
@@ -177,12 +178,13 @@ class FactoryWrapper final : public ClassMetaData {
     method.append(package.shortName()).append(entry.name);
     const hobs::Name factory = factoryName, result = K2T::scriptName(entry);
     hostClass.addMethod(makeMethod(method, 0, {"", result, factory, {}}, {invoke<create>, &entry}));
-    const auto initial = K2T::initialPropertiesOf(entry);
-    if (initial.empty()) return;
+    // Not `Shape::of`, which would keep it: scripts create elements of few classes.
+    const K2T::Shape shape(entry);
+    if (shape.initialSlots().empty()) return;
     std::vector<hobs::Name> types;
-    for (const Property* property : initial) types.push_back(typeNameOf(property->type));
-    hostClass.addMethod(makeMethod(method, 0,
-                                   {argumentNames(entry, initial), result, factory, types},
+    for (unsigned slot : shape.initialSlots())
+      types.push_back(typeNameOf(shape.property(slot).type));
+    hostClass.addMethod(makeMethod(method, 0, {argumentNames(shape), result, factory, types},
                                    {invoke<create>, &entry}));
   }
 };

@@ -66,11 +66,11 @@ void addConstructors(hobs::HOBClass& hostClass, const metamodel::Class& entry) {
         makeConstructor(hostClass.getClassName(), types, names, {construct, &entry}));
   };
   add();
-  const auto initial = initialPropertiesOf(entry);
-  if (initial.empty()) return;
-  for (const metamodel::Property* property : initial) {
-    types.push_back(typeNameOf(property->type));
-    names += ", a" + metamodel::CapitalName(property->name).text();
+  const Shape& shape = Shape::of(entry);
+  if (shape.initialSlots().empty()) return;
+  for (unsigned slot : shape.initialSlots()) {
+    types.push_back(typeNameOf(shape.property(slot).type));
+    names += ", a" + metamodel::CapitalName(shape.property(slot).name).text();
   }
   add();
 }

@@ -18,7 +18,7 @@ class InitialValues {
   operator std::span<const InitialValue>() const { return {values_.data(), count_}; }
 
  private:
-  std::array<InitialValue, maxInitialValues> values_;
+  std::array<InitialValue, Shape::maxInitialValues> values_;
   std::size_t count_ = 0;
 };
 

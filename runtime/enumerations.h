@@ -13,6 +13,10 @@ class EnumerationWrapper final : public ClassMetaData {
   explicit EnumerationWrapper(const metamodel::Enumeration& entry)
       : ClassMetaData(entry.name, "An enumeration"), entry_(entry) {}
 
+  bool isSameAs(const Description& other) const override {
+    return ClassMetaData::isSameAs(other) &&
+           &entry_ == &static_cast<const EnumerationWrapper&>(other).entry_;
+  }
   void initializeClass(hobs::HOBClass* hostClass, const hobs::HOBClient* client) override;
 
  private:

@@ -231,7 +231,10 @@ class ClassObjectProperty final : public K2tmiProperty {
   }
 
   Object find(Element& element) const {
-    if (property_.derivation == Derivation::Owner) return element.owner();
+    if (property_.derivation == Derivation::Owner) {
+      Element* const owner = element.owner();
+      return owner && owner->shape().isKindOf(*property_.type.classEntry) ? owner : nullptr;
+    }
     const unsigned slot = slotIn(element);
     if (property_.multiplicity == Multiplicity::Many) return element.sequence(slot);
     if (property_.derivation == Derivation::Union) return element.derivedReference(slot);

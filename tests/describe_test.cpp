@@ -32,9 +32,6 @@ classes
   AdaptiveApplication
   AtomicComponent
   AtomicComponentPorts (abstract)
-  Component (abstract)
-  ParameterComponent
-  ParameterComponentPorts (abstract)
 )"},
       {"component", "\nenumerations\n  AtomicComponentKind\n"},
       {"port.ClientPort", R"(

@@ -79,11 +79,23 @@ constexpr metamodel::Class Plain{"Plain", {&Holder}};
 constexpr metamodel::Class Narrower{
     "Narrower", {&Holder}, {parts("Lights", Narrow).redefining("Lamps")}};
 constexpr metamodel::Class Diamond{"Diamond", {&Plain, &Narrower}};
+constexpr metamodel::Class Tiny{"Tiny", {&Narrow}};
+constexpr metamodel::Class Narrowest{"Narrowest", {&Holder}, {parts("Lamps", Tiny).narrowing()}};
+constexpr metamodel::Class Both{"Both", {&Narrower, &Narrowest}};
+constexpr metamodel::Class BothTurned{"BothTurned", {&Narrowest, &Narrower}};
+constexpr metamodel::Class Misspelt{
+    "Misspelt", {&Holder}, {parts("Lights", Narrow).redefining("Lapms")}};
+constexpr metamodel::Class Filled{"Filled", {&Other}, {many("All", Other).narrowing()}};
+constexpr metamodel::Class Unsure{
+    "Unsure", {&Numbered}, {optional("Name", metamodel::integer).narrowing()}};
+constexpr metamodel::Class BelowWide{"BelowWide", {&Wide}};
+constexpr metamodel::Class Sourceless{"Sourceless", {}, {many("All", Other).asUnion()}};
 constexpr metamodel::Class Unlisted{"Unlisted", {}};
 const metamodel::PackageTable otherPackage{
     "other.common",
-    {Other, Numbered, Renamed, Aliased, Single, Narrow, Holder, Wide, Loose, Twice, Beam, Plain,
-     Narrower, Diamond}};
+    {Other, Numbered,   Renamed,  Aliased, Single,   Narrow,    Holder,    Wide,
+     Loose, Twice,      Beam,     Plain,   Narrower, Diamond,   Tiny,      Narrowest,
+     Both,  BothTurned, Misspelt, Filled,  Unsure,   BelowWide, Sourceless}};
 const metamodel::PackageTable* const otherPackages[] = {&otherPackage};
 const K2T::Metamodel otherMetamodel(otherPackages);
 
@@ -100,10 +112,14 @@ TEST_F(Script, AMistakeInAnotherLibrarysTableIsAnError) {
   const K2T::Ref<K2T::Sequence> names = aliased->sequence(0);
   EXPECT_EQ(K2T::describe(*aliased), "other.common.Aliased");
   const std::pair<const metamodel::Class&, const char*> mistakes[] = {
-      {Renamed, "'other.common.Renamed' narrows 'Name' to values that"},
-      {Single, "'other.common.Single' narrows 'Name' to values that"},
-      {Wide, "'other.common.Wide' narrows 'Lamps' to values that"},
-      {Loose, "'other.common.Loose' narrows 'Lamps' to values that"},
+      {Renamed, "'other.common.Renamed' needs a 'Name' that fits what it inherits"},
+      {Single, "'other.common.Single' needs a 'Name' that fits"},
+      {Wide, "'other.common.Wide' needs a 'Lamps' that fits"},
+      {BelowWide, "'other.common.Wide' needs a 'Lamps' that fits"},
+      {Loose, "'other.common.Loose' needs a 'Lamps' that fits"},
+      {Filled, "'other.common.Filled' needs a 'All' that fits"},
+      {Unsure, "'other.common.Unsure' needs a 'Name' that fits"},
+      {Misspelt, "'other.common.Misspelt' redefines 'Lapms', which it doesn't inherit"},
       {Twice, "'other.common.Twice' has two properties 'Name'"},
       {Unlisted, "a `PackageTable` has to list it"},
   };
@@ -118,6 +134,11 @@ TEST_F(Script, ARenamedPropertyKeepsItsOldNameAndItsPlaceInConstructors) {
   // Also if the class with the new name is only one of two superclasses.
   const K2T::Shape& diamond = K2T::Shape::of(Diamond);
   EXPECT_EQ(diamond.findSlot("Lamps"), diamond.findSlot("Lights"));
+  // Of what two superclasses make of a property, the narrower one holds.
+  for (const metamodel::Class* entry : {&Both, &BothTurned}) {
+    const K2T::Shape& both = K2T::Shape::of(*entry);
+    EXPECT_EQ(both.property(*both.findSlot("Lamps")).type.classEntry, &Tiny);
+  }
 }
 
 TEST_F(Script, AUnionShowsTheElementsPartsInPropertiesLikeItself) {
@@ -131,6 +152,9 @@ TEST_F(Script, AUnionShowsTheElementsPartsInPropertiesLikeItself) {
   EXPECT_EQ(all->size(), 1);
   EXPECT_EQ(holder->derivedReference(slot("Only")), lid.get());
   EXPECT_THROW(all->clear(), K2T::Exception);
+  // Also if there is no such property.
+  const K2T::Ref<K2T::Element> sourceless = home.create(Sourceless);
+  EXPECT_THROW(sourceless->sequence(0)->insert(0, {lid.get(), {}}), K2T::Exception);
 }
 
 TEST_F(Script, EveryElementHasAHome) {

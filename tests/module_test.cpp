@@ -122,6 +122,31 @@ TEST(Module, ElementsReferToAnotherLibrarysDataTypesAndHoldThem) {
   EXPECT_EQ(exports.find("K2T::mi::CollectionWrapper"), std::string::npos) << exports;
 }
 
+TEST(Module, AnotherLibrarysTablesMeanWhatTheySay) {
+  const Library library(DATA_TYPES);
+  hobs::Host host(ORVANTA_MODULE);
+  library.find<void()>("publishRailway")();
+  const Value model = host.call("Kestrix.metamodel.orvanta.Factory.createNewModel");
+  const Value lamp = host.call("Kestrix.metamodel.foundation.ValueSpecification", model);
+
+  // A constructor asks once for what has several names.
+  const Value signal = host.call("railway.MainSignal", model, "A1", lamp);
+  for (const char* name : {"Name", "Designation"}) EXPECT_EQ(signal[name], "A1");
+  for (const char* name : {"lamp", "Light"}) EXPECT_EQ(signal[name], lamp);
+
+  // An owner of another class isn't shown.
+  const Value package = host.call("Kestrix.metamodel.orvanta.common.Package", model);
+  package["PackagedElement"].call("append", signal);
+  EXPECT_EQ(signal["Owner"], package);
+  EXPECT_TRUE(signal["Route"].isNull());
+  package["PackagedElement"].call("clear");
+  const Value route = host.call("railway.Route", model);
+  route["Signals"].call("append", signal);
+  EXPECT_EQ(signal["Route"], route);
+
+  EXPECT_ERROR(host.call("railway.Aspect.Caution"), "There is another 'railway.Aspect' already");
+}
+
 TEST(Module, ExportsWhatOtherLibrariesLookForAndNotEverything) {
   const hobs::Host host(ORVANTA_MODULE);
   const auto isEnumeration = [](const auto* known) { return !known->literals().empty(); };

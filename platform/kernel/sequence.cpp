@@ -23,6 +23,7 @@ Sequence::Sequence(Element& holder, unsigned slot)
       holdsParts_(holder.shape().property(slot).isPart),
       isUnique_(holdsParts_),
       destroyedSeen_(model_.destroyedCount()),
+      isDerived_(holder.shape().property(slot).derivation != metamodel::Derivation::None),
       sources_(holder.shape().sourcesOf(slot)) {}
 
 void Sequence::firstHeld() noexcept {
@@ -103,7 +104,7 @@ void Sequence::catchUp() {
 
 void Sequence::checkWritable() {
   catchUp();
-  if (isDerived()) throw Exception("The sequence only shows what others hold");
+  if (isDerived_) throw Exception("The sequence only shows what others hold");
   if (holder_) DeviantAssertions::assertWritable(model_);
 }
 
@@ -119,7 +120,7 @@ void Sequence::checkFits(Word value) const {
 }
 
 Sequence* Sequence::sourceBehind(const Sequence* source) {
-  if (!isDerived()) return source || values_.size() == 0 ? nullptr : this;
+  if (!isDerived_) return source || values_.size() == 0 ? nullptr : this;
   auto left = sources_ & holder_->set_;
   if (source) left &= ~std::uint64_t{1} << source->slot_;
   for (; left != 0; left &= left - 1) {
@@ -130,7 +131,7 @@ Sequence* Sequence::sourceBehind(const Sequence* source) {
 }
 
 Sequence::Spot Sequence::locate(int place) {
-  if (!isDerived()) [[likely]]
+  if (!isDerived_) [[likely]]
     return {this, place};
   Sequence* source = sourceBehind(nullptr);
   for (; place >= source->values_.size(); source = sourceBehind(source))
@@ -231,7 +232,7 @@ bool Sequence::endWithHolder(Element*& parts) noexcept {
 
 int Sequence::size() {
   catchUp();
-  if (!isDerived()) [[likely]]
+  if (!isDerived_) [[likely]]
     return values_.size();
   int size = 0;
   for (auto* source = sourceBehind(nullptr); source; source = sourceBehind(source))

@@ -78,7 +78,6 @@ class Sequence final : public ReferenceCountingIntf {
   void checkWritable();
   void checkFits(Word value) const;
 
-  bool isDerived() const { return sources_ != 0; }
   /// The next list with values that this sequence shows behind `source`, or the first; or null.
   Sequence* sourceBehind(const Sequence* source);
   Spot locate(int place);
@@ -113,6 +112,7 @@ class Sequence final : public ReferenceCountingIntf {
   const bool isUnique_ = false;
   /// The model's `destroyedCount` when destroyed elements were last taken out.
   std::uint32_t destroyedSeen_ = 0;
+  const bool isDerived_ = false;
   /// The slots whose values a derived sequence shows, a bit each.
   const std::uint64_t sources_ = 0;
   Words values_;

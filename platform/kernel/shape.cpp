@@ -36,15 +36,25 @@ bool hasName(const metamodel::Property& property, std::string_view metaName) {
   return metamodel::CapitalName(property.name) == metamodel::CapitalName(metaName);
 }
 
-/// Whether all values of a property can also be values of the inherited one.
-bool isNarrower(const metamodel::Property& property, const metamodel::Property& inherited) {
+/// Whether a property can stand where the inherited one is expected.
+bool fits(const metamodel::Property& property, const metamodel::Property& inherited) {
   const auto isMany = [](const auto& known) {
     return known.multiplicity == metamodel::Multiplicity::Many;
   };
   const auto& [kind, classEntry, enumeration] = inherited.type;
-  return isMany(property) == isMany(inherited) && property.isPart >= inherited.isPart &&
+  return isMany(property) == isMany(inherited) && property.multiplicity >= inherited.multiplicity &&
+         property.isPart >= inherited.isPart && property.derivation == inherited.derivation &&
          property.type.kind == kind && property.type.enumeration == enumeration &&
-         (!classEntry || std::ranges::count(ancestryOf(*property.type.classEntry), classEntry));
+         (property.type.classEntry == classEntry ||
+          std::ranges::count(ancestryOf(*property.type.classEntry), classEntry));
+}
+
+/// Whether a superclass has a meta-property of this name. Some of these have no slot.
+bool inherits(const metamodel::Class& entry, std::string_view name) {
+  return std::ranges::any_of(entry.superclasses, [=](const metamodel::Class* above) {
+    return std::ranges::any_of(metaPropertiesOf(*above),
+                               [=](auto* known) { return hasName(*known, name); });
+  });
 }
 
 }  // namespace
@@ -57,41 +67,37 @@ std::vector<const metamodel::Class*> ancestryOf(const metamodel::Class& entry) {
 
 std::vector<const metamodel::Property*> metaPropertiesOf(const metamodel::Class& entry) {
   std::vector<const metamodel::Property*> found;
+  std::vector<std::string_view> taken;
   for (const metamodel::Class* owner : ancestryOf(entry)) {
-    const auto nearer = found.size();
+    const auto nearer = taken.size();
     for (const metamodel::Property& property : owner->properties) {
-      const bool isReplaced = std::ranges::any_of(std::span(found).first(nearer), [&](auto* known) {
-        return hasName(property, known->name) ||
-               (!known->redefined.empty() && hasName(property, known->redefined));
-      });
-      if (!isReplaced) found.push_back(&property);
+      if (std::ranges::none_of(std::span(taken).first(nearer),
+                               [&](auto name) { return hasName(property, name); }))
+        found.push_back(&property);
+      taken.push_back(property.name);
+      if (!property.redefined.empty()) taken.push_back(property.redefined);
     }
   }
   return found;
 }
 
-std::vector<const metamodel::Property*> initialPropertiesOf(const metamodel::Class& entry) {
-  std::vector<const metamodel::Property*> initial = metaPropertiesOf(entry);
-  std::erase_if(initial, [](const metamodel::Property* property) {
-    return property->multiplicity != metamodel::Multiplicity::One || property->isPreset;
-  });
-  return initial;
-}
-
 Shape::Shape(const metamodel::Class& entry)
-    : entry_(entry),
-      mutableName_(K2T::scriptName(entry)),
-      immutableName_(K2T::scriptName(entry, "Immutable")),
-      ancestry_(ancestryOf(entry)) {
+    : entry_(entry), mutableName_(K2T::scriptName(entry)), ancestry_(ancestryOf(entry)) {
   std::vector<const metamodel::Class*> seen, owners;
   collectFromTop(entry, seen, owners);
-  for (const metamodel::Class* owner : owners)
+  // For each slot, the property that says whether constructors ask for its value.
+  std::vector<const metamodel::Property*> deciding;
+  for (const metamodel::Class* owner : owners) {
+    const std::size_t inherited = definitions_.size();
     for (const metamodel::Property& property : owner->properties) {
       const auto redefined =
           std::find_if(definitions_.rbegin(), definitions_.rend(), [&](auto& known) {
             return !property.redefined.empty() && hasName(*known.property, property.redefined);
           });
       const bool isNew = redefined == definitions_.rend();
+      if (isNew && !property.redefined.empty() && !inherits(*owner, property.redefined))
+        throw Exception("'" + K2T::scriptName(*owner) + "' redefines '" +
+                        std::string(property.redefined) + "', which it doesn't inherit");
       if (isNew && (property.isMetaOnly || property.derivation == metamodel::Derivation::Owner))
         continue;
       const unsigned slot = isNew ? slotCount() : redefined->slot;
@@ -100,21 +106,36 @@ Shape::Shape(const metamodel::Class& entry)
           }))
         throw Exception("'" + K2T::scriptName(entry) + "' has two properties '" +
                         std::string(property.name) + "'");
-      if (isNew)
+      if (isNew) {
         slots_.push_back(property);
-      else if (isNarrower(property, slots_[slot]))
-        slots_[slot] = property;
-      else
-        throw Exception("'" + K2T::scriptName(*owner) + "' narrows '" +
-                        std::string(property.redefined) +
-                        "' to values that the inherited property doesn't take");
+        deciding.push_back(&property);
+      } else {
+        // Whatever a superclass narrows wrongly is an error of that class.
+        if (owner != &entry) of(*owner);
+        // Of what two superclasses make of a property, the narrower one holds.
+        if (owner == &entry || fits(property, slots_[slot])) slots_[slot] = property;
+        if (!std::ranges::count(std::span(definitions_).subspan(inherited), slot,
+                                &Definition::slot))
+          deciding[slot] = &property;
+      }
       definitions_.push_back({&property, slot});
     }
-  for (const metamodel::Property* property : initialPropertiesOf(entry))
-    initialSlots_.push_back(slotOf(*property));
+  }
+  for (const auto& [property, slot] : definitions_)
+    if (!fits(slots_[slot], *property))
+      throw Exception("'" + K2T::scriptName(entry) + "' needs a '" +
+                      std::string(slots_[slot].name) +
+                      "' that fits what it inherits: in type, in number of values, in being a "
+                      "part, and in `asUnion()`");
+  for (const metamodel::Class* owner : ancestry_)
+    for (const metamodel::Property& property : owner->properties)
+      if (property.multiplicity == metamodel::Multiplicity::One && !property.isPreset &&
+          property.derivation == metamodel::Derivation::None &&
+          std::ranges::count(deciding, &property))
+        initialSlots_.push_back(slotOf(property));
   if (slots_.size() > maxSlots)
     throw Exception("'" + std::string(entry.name) + "' has too many properties");
-  if (initialSlots_.size() > maxInitialValues)
+  if (entry.creation == metamodel::concrete && initialSlots_.size() > maxInitialValues)
     throw Exception("'" + std::string(entry.name) +
                     "' has too many properties of exactly one value: make some `preset`");
   for (const metamodel::Property& property : slots_) sources_.push_back(findSources(property));
@@ -147,6 +168,14 @@ void Shape::forget(const metamodel::Class& entry) noexcept {
     for (metamodel::Property& property : shape->slots_) property.name = {};
   }
   shapes.erase(found);
+}
+
+hobs::Name Shape::immutableName() const {
+  // Not in the constructor: many classes are never seen in this view.
+  if (!immutableName_)
+    immutableName_ =
+        std::string(mutableName_.scope()) + ".Immutable" + std::string(mutableName_.shortName());
+  return immutableName_;
 }
 
 bool Shape::isKindOf(const metamodel::Class& other) const {

@@ -23,7 +23,7 @@ class Shape : public boost::intrusive_ref_counter<Shape, boost::thread_unsafe_co
   static void forget(const metamodel::Class& entry) noexcept;
 
   const metamodel::Class& entry() const { return entry_; }
-  hobs::Name scriptName(bool immutable) const { return immutable ? immutableName_ : mutableName_; }
+  hobs::Name scriptName(bool immutable) const { return immutable ? immutableName() : mutableName_; }
   bool isKindOf(const metamodel::Class& other) const;
 
   /// The slot of a property's value. A property and the one that it redefines share a slot.
@@ -36,11 +36,14 @@ class Shape : public boost::intrusive_ref_counter<Shape, boost::thread_unsafe_co
   /// The slots whose values a derived property shows, a bit each.
   std::uint64_t sourcesOf(unsigned slot) const { return sources_[slot]; }
 
-  /// The slots of `initialPropertiesOf` the class.
+  /// The slots whose values a constructor can be given: all that must have a value, but for
+  /// presets. The most derived class decides that, in the first of its properties that use the
+  /// slot.
   const std::vector<unsigned>& initialSlots() const { return initialSlots_; }
 
   /// As many as `Element::set_` has bits.
   static constexpr unsigned maxSlots = 64;
+  static constexpr std::size_t maxInitialValues = 8;
 
  private:
   struct Definition {
@@ -48,10 +51,12 @@ class Shape : public boost::intrusive_ref_counter<Shape, boost::thread_unsafe_co
     unsigned slot;
   };
 
+  hobs::Name immutableName() const;
   std::uint64_t findSources(const metamodel::Property& derived) const;
 
   const metamodel::Class& entry_;
-  hobs::Name mutableName_, immutableName_;
+  const hobs::Name mutableName_;
+  mutable hobs::Name immutableName_;
   std::vector<const metamodel::Class*> ancestry_;
   /// Copies: elements may outlive the library with their class.
   std::vector<metamodel::Property> slots_;
@@ -68,10 +73,5 @@ std::vector<const metamodel::Class*> ancestryOf(const metamodel::Class& entry);
 /// All meta-properties of a class, in the order in which scripts see them, without those that a
 /// more derived class redefines.
 std::vector<const metamodel::Property*> metaPropertiesOf(const metamodel::Class& entry);
-
-inline constexpr std::size_t maxInitialValues = 8;
-/// The properties whose values a constructor can be given: all that must have a value, but for
-/// presets.
-std::vector<const metamodel::Property*> initialPropertiesOf(const metamodel::Class& entry);
 
 }  // namespace K2T

@@ -1,0 +1,37 @@
+// Classes that use what a table can say, and the module's own tables don't.
+#include "platform/kernel/metamodel.h"
+#include "runtime/package_binding.h"
+#include "siblings/tables/foundation.h"
+
+namespace Kestrix::metamodel::railway {
+
+namespace {
+
+extern const Class Route;
+
+constexpr Class Signal{"Signal",
+                       {&foundation::PackageableElement},
+                       {
+                           one("Designation", text).redefining("Name"),
+                           optional("Route", Route).asOwner(),
+                           onePart("lamp", foundation::ValueSpecification),
+                           onePart("Light", foundation::ValueSpecification).redefining("lamp"),
+                       }};
+constexpr Class MainSignal{"MainSignal", {&Signal}, {one("Designation", text).narrowing()}};
+constexpr Class Route{"Route", {&foundation::PackageableElement}, {parts("Signals", Signal)}};
+
+constexpr Enumeration Aspect{"Aspect", {"Stop", "Clear"}};
+constexpr Enumeration other{"Aspect", {"Caution"}};
+
+constexpr PackageTable package{"railway", {Signal, MainSignal, Route, Aspect, other}};
+constexpr const PackageTable* packages[] = {&package};
+const K2T::Metamodel known(packages);
+K2T::mi::PackageBinding binding(package);
+
+}  // namespace
+
+extern "C" void publishRailway() {
+  binding.initialize();
+}
+
+}  // namespace Kestrix::metamodel::railway
