@@ -72,7 +72,7 @@ void castTo(const Invoker& invoker, const hobs::HOBClient* client, int& resultCo
 
 bool isValid(const Invoker&, ReferenceCountingIntf* object) {
   if (const auto* element = cast<Element>(object)) return !element->isDestroyed();
-  return object && object->kind() != ReferenceCountingIntf::Kind::Foreign;
+  return object && !cast<Foreign>(object);
 }
 
 /// Throws for a null reference. For the classes in `lines`, the error names the place of their
@@ -164,10 +164,10 @@ View select(const Invoker& invoker, Element& element) {
   const Ref<Sequence> all = element.sequence(*element.shape().findSlot(query.sequence));
   const Ref<Sequence> selected = new Sequence(element.model(), all->type(), false);
   for (int place = 0; place < all->size(); ++place) {
-    auto* candidate = all->at(place).as<Element*>();
-    const Word* code = candidate->number(*candidate->shape().findSlot("Kind"));
+    const Ref<Element> candidate = all->at(place).as<Element*>();
+    const auto code = candidate->number(*candidate->shape().findSlot("Kind"));
     if ((code ? code->as<std::int32_t>() : 0) == invoker.number)
-      selected->insert(selected->size(), {candidate, {}});
+      selected->insert(selected->size(), {candidate.get(), {}});
   }
   return {selected, false};
 }

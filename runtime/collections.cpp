@@ -55,7 +55,7 @@ namespace {
 HOBValue boxItem(const Invoker& invoker, Word word) {
   const ElementType& element = elementTypeOf(invoker);
   if (element.type.kind == metamodel::ValueKind::Text)
-    return HOBValue::of(hvCreateString_UTF16(word.as<const SharedText*>()->first));
+    return HOBValue::of(hvCreateString_UTF16(textOf(word)));
   if (element.type.kind == metamodel::ValueKind::Enumeration)
     return boxLiteral(*element.type.enumeration, word.as<std::int32_t>(), invoker.resultType);
   return announceObjectBinding({word.as<Element*>(), element.isImmutable}, invoker.resultType);

@@ -11,9 +11,9 @@
 
 namespace K2T::mi {
 
-void throwNoElement(const ReferenceCountingIntf* object) {
+void throwNoElement(ReferenceCountingIntf* object) {
   check(object, "k2t/K2T/Object_h", 83, nullReference);
-  if (object->kind() == Element::theKind) throwDestroyed(static_cast<const Element&>(*object));
+  if (const auto* element = cast<Element>(object)) throwDestroyed(*element);
   throw Exception("The element is not valid in this model");
 }
 

@@ -35,7 +35,7 @@ struct Invoker {
   hobs::Name resultType = {};
 };
 
-[[noreturn]] void throwNoElement(const ReferenceCountingIntf* object);
+[[noreturn]] void throwNoElement(ReferenceCountingIntf* object);
 
 [[noreturn]] void throwUnexpected(hobs::Name expected, HOBValue value);
 /// The kernel object in an argument; null for a null reference and for what is no object. An error
@@ -107,9 +107,11 @@ Input unboxValue(const metamodel::Type& type, HOBValue value);
 /// The host object of a literal, under the script class of its enumeration.
 HOBValue boxLiteral(const metamodel::Enumeration& enumeration, std::int32_t code,
                     hobs::Name className);
-/// Numbers and logicals have the same bits in a `Word` and in a `HOBValue`.
-inline HOBValue boxNumber(Word word) {
-  return HOBValue(word.as<std::uint64_t>());
+/// The host value of a number or logical.
+inline HOBValue boxNumber(metamodel::ValueKind kind, Word word) {
+  if (kind == metamodel::ValueKind::Real) return HOBValue::of(word.as<double>());
+  if (kind == metamodel::ValueKind::Boolean) return HOBValue::of(word.as<bool>());
+  return HOBValue::of(word.as<std::int32_t>());
 }
 
 /// As a function's last parameter: all arguments that are left. For functions that serve several

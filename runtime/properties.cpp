@@ -110,8 +110,8 @@ class K2tmiPrimitiveProperty final : public K2tmiProperty {
 
  private:
   HOBValue read(Element& element, bool) const override {
-    const Word* value = element.number(slotIn(element));
-    return boxNumber(value ? *value : Word());
+    const auto value = element.number(slotIn(element));
+    return boxNumber(property_.type.kind, value ? *value : Word());
   }
   void write(Element& element, HOBValue value) const override {
     element.setNumber(slotIn(element), unboxValue(property_.type, value).word);
@@ -140,7 +140,7 @@ class K2tmiOptionalPrimitiveProperty final : public K2tmiProperty {
 
  private:
   HOBValue read(Element& element, bool) const override {
-    const Word* value = element.number(slotIn(element));
+    const auto value = element.number(slotIn(element));
     if (!value) return hobs::factory::basic::BindingRegistry::announce(nullptr, type_);
     const ValueKind kind = property_.type.kind;
     hvArray* array = hvCreateNumericMatrix(1, 1,
@@ -168,7 +168,7 @@ class K2tmiStringProperty final : public K2tmiProperty {
 
  private:
   HOBValue read(Element& element, bool) const override {
-    const std::u16string* text = element.text(slotIn(element));
+    const auto text = element.text(slotIn(element));
     return HOBValue::of(hvCreateString_UTF16(text ? *text : std::u16string_view()));
   }
   void write(Element& element, HOBValue value) const override {
@@ -196,7 +196,7 @@ class DataTypeProperty final : public K2tmiProperty {
 
  private:
   HOBValue read(Element& element, bool) const override {
-    const Word* value = element.number(slotIn(element));
+    const auto value = element.number(slotIn(element));
     if (!value && property_.multiplicity == Multiplicity::Optional)
       return HOBValue::of(hvCreateNumericMatrix(0, 0, hvClass::Double));
     return boxLiteral(*property_.type.enumeration, value ? value->as<std::int32_t>() : 0, type_);
@@ -232,8 +232,9 @@ class ClassObjectProperty final : public K2tmiProperty {
 
   Object find(Element& element) const {
     if (property_.derivation == Derivation::Owner) {
-      Element* const owner = element.owner();
-      return owner && owner->shape().isKindOf(*property_.type.classEntry) ? owner : nullptr;
+      const Ref<Element> owner = element.owner();
+      if (owner && !owner->shape().isKindOf(*property_.type.classEntry)) return {};
+      return owner;
     }
     const unsigned slot = slotIn(element);
     if (property_.multiplicity == Multiplicity::Many) return element.sequence(slot);

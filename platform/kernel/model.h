@@ -25,6 +25,10 @@ struct InitialValue {
 /// A text in sequences of a model, with the number of places where it is. Equal texts are one
 /// `SharedText`.
 using SharedText = std::pair<const std::u16string, std::uint32_t>;
+/// The text that a sequence of texts keeps as this word.
+inline const std::u16string& textOf(Word word) {
+  return word.as<const SharedText*>()->first;
+}
 
 class Model final : public ReferenceCountingIntf {
  public:

@@ -87,7 +87,8 @@ using Object = Ref<ReferenceCountingIntf>;
 /// binds a host object to an identity also has to call `addRef` on the kernel object, which has to
 /// live as long as the host object.
 struct DeviantRegistry {
-  static Identity* getId(ReferenceCountingIntf* object, bool immutable) {
+  /// Must not fail: a constructor calls it when the new element exists already.
+  static Identity* getId(ReferenceCountingIntf* object, bool immutable) noexcept {
     if (!object) return nullptr;
     return immutable ? &object->immutable_ : &object->mutable_;
   }
