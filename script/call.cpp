@@ -47,7 +47,7 @@ bool fits(Name declared, const Value& value) {
     case Form::Integer:
       return value.isNumber() && isWhole(value.number());
     case Form::Text:
-      return value.isText();
+      return value.isText() || value.hasNoElements();
     case Form::Object: {
       if (!value.isObject()) return value.isEmpty();
       for (std::size_t i = 0; const auto* object = omGetArrayElement(value.asArray(), i); ++i)

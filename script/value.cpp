@@ -52,6 +52,11 @@ hvArray* Value::createText(const char* text) {
   return createText(std::string_view(text));
 }
 
+void Value::throwTooLong(const std::string& number) {
+  Line::current.isPassed = true;
+  throw Error("The number " + number + " is too long: make it a text, with `std::to_string`");
+}
+
 Value Value::array(std::initializer_list<double> numbers, hvClass classId) {
   Value made(hvCreateNumericMatrix(numbers.size() ? 1 : 0, numbers.size(), classId));
   std::size_t index = 0;

@@ -8,6 +8,7 @@
 #include <array>
 #include <boost/stl_interfaces/iterator_interface.hpp>
 #include <concepts>
+#include <cstdint>
 #include <initializer_list>
 #include <iterator>
 #include <limits>
@@ -109,7 +110,12 @@ class Value {
   template <std::integral Whole>
   Value(Whole value)
       : Value(std::in_range<int>(value) ? Value(static_cast<int>(value))
-                                        : Value(static_cast<double>(value))) {}
+                                        : Value(static_cast<double>(value))) {
+    // As a `double`, a longer number would be the same as its neighbours.
+    constexpr auto limit = std::int64_t{1} << 53;
+    if (std::cmp_less(value, -limit) || std::cmp_greater(value, limit))
+      throwTooLong(std::to_string(value));
+  }
   template <Text T>
   Value(const T& text) : Value(createText(text)) {}
   Value(char letter) : Value(std::string_view(&letter, 1)) {}
@@ -239,6 +245,7 @@ class Value {
   static hvArray* createText(std::u16string_view text) { return hvCreateString_UTF16(text); }
   static hvArray* createText(const char* text);
   static Value invoke(const Overload& chosen, std::span<const Value> given);
+  [[noreturn]] static void throwTooLong(const std::string& number);
   /// Makes an optional number a number: scripts know no difference.
   void unwrapNumber();
   HOBInterface& objectInArray() const;

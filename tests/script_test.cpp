@@ -206,6 +206,10 @@ TEST_F(Script, ALineDoesWhatItSaysOrIsAnError) {
       {LINE(out << (gone == nullptr) << gone.isNull() << gone.isEmpty() << !gone), "1111"},
       {LINE(out << Value().isNull() << event["StartOnEvent"].isNull() << port.isNull()), "110"},
 
+      {LINE(const Value unnamed = call("common.Package", model, Value());
+            out << unnamed["Name"].isEmpty()),
+       "1"},
+
       // Variables keep what was there, also with `auto`.
       {LINE(const Value name = port["Name"]; port["Name"] = "new"; out << name), "old"},
       {LINE(auto name = port["Name"]; port["Name"] = "x"; out << name), "new"},
@@ -257,6 +261,9 @@ TEST_F(Script, ALineDoesWhatItSaysOrIsAnError) {
       {LINE(event["Period"] = event["Period"] + 0.2; out << event["Period"]),
        "0.30000000000000004"},
       {LINE(out << Value(2147483648u) << Value(-1e6)), "2147483648-1000000"},
+      {LINE(out << "P" + Value(-9007199254740992)), "P-9007199254740992"},
+      {LINE(out << "P" + Value(9007199254740993)),
+       "The number 9007199254740993 is too long: make it a text, with `std::to_string`"},
       {LINE(event["Period"] = 2.5; out << event["Period"] + Value(1) << ' ' << 1.5 - event["Period"]
                                        << ' ' << event["Period"] * 2 / 4),
        "3.5 -1 1.25"},

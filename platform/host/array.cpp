@@ -63,6 +63,7 @@ void hobs::releaseMemory(hvArray* array) noexcept {
 }
 
 std::u16string_view matrix::get_ustring(const hvArray* array) {
+  if (hvArrayElementCount(array) == 0) return {};
   if (array->classId != hvClass::Char)
     throw hobs::Error("A text was expected, not " + hobs::describe(array));
   return {static_cast<const char16_t*>(array->data), hvArrayElementCount(array)};

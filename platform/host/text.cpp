@@ -35,8 +35,8 @@ std::u16string toUtf16(std::string_view text) try {
 
 std::string toText(double value) {
   char text[32];
-  // `general` alone would make "1e+06" of 1000000.
-  const bool isPlain = value == 0 || (std::abs(value) >= 1e-5 && std::abs(value) < 1e15);
+  // `general` alone would make "1e+06" of 1000000. Up to 2^53, each whole number has a `double`.
+  const bool isPlain = value == 0 || (std::abs(value) >= 1e-5 && std::abs(value) <= 0x1p53);
   const auto format = isPlain ? std::chars_format::fixed : std::chars_format::general;
   return {text, std::to_chars(text, std::end(text), value, format).ptr};
 }
