@@ -86,10 +86,13 @@ struct Property {
   /// Hides the inherited property of the same name from scripts.
   constexpr Property withdrawn() const { return narrowing().with(&Property::isWithdrawn, true); }
   constexpr Property metaOnly() const { return with(&Property::isMetaOnly, true); }
-  /// The value is all parts of this type that the element's other properties hold.
+  /// The value is all parts in those of the element's other properties that have this type.
   constexpr Property asUnion() const { return with(&Property::derivation, Derivation::Union); }
   /// The value is the element that this one is a part of.
-  constexpr Property asOwner() const { return with(&Property::derivation, Derivation::Owner); }
+  constexpr Property asOwner() const {
+    if (multiplicity == Multiplicity::Many) throw "An element has one owner at most";
+    return with(&Property::derivation, Derivation::Owner);
+  }
 };
 
 // A value, or a reference to an element that lives elsewhere in the model.

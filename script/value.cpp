@@ -54,7 +54,8 @@ hvArray* Value::createText(const char* text) {
 
 void Value::throwTooLong(const std::string& number) {
   Line::current.isPassed = true;
-  throw Error("The number " + number + " is too long: make it a text, with `std::to_string`");
+  throw Error("The number " + number +
+              " would lose digits: use a `double`, or a text with `std::to_string`");
 }
 
 Value Value::array(std::initializer_list<double> numbers, hvClass classId) {

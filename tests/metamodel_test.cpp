@@ -89,13 +89,19 @@ constexpr metamodel::Class Filled{"Filled", {&Other}, {many("All", Other).narrow
 constexpr metamodel::Class Unsure{
     "Unsure", {&Numbered}, {optional("Name", metamodel::integer).narrowing()}};
 constexpr metamodel::Class BelowWide{"BelowWide", {&Wide}};
+constexpr metamodel::Class Repaired{"Repaired",
+                                    {&Numbered},
+                                    {optional("Count", metamodel::integer).redefining("Name"),
+                                     one("Number", metamodel::integer).redefining("Name")}};
+constexpr metamodel::Class OwnerClash{
+    "OwnerClash", {&Numbered}, {optional("Name", Other).asOwner()}};
 constexpr metamodel::Class Sourceless{"Sourceless", {}, {many("All", Other).asUnion()}};
 constexpr metamodel::Class Unlisted{"Unlisted", {}};
 const metamodel::PackageTable otherPackage{
     "other.common",
-    {Other, Numbered,   Renamed,  Aliased, Single,   Narrow,    Holder,    Wide,
-     Loose, Twice,      Beam,     Plain,   Narrower, Diamond,   Tiny,      Narrowest,
-     Both,  BothTurned, Misspelt, Filled,  Unsure,   BelowWide, Sourceless}};
+    {Other,    Numbered, Renamed, Aliased,   Single,     Narrow,   Holder,    Wide, Loose,
+     Twice,    Beam,     Plain,   Narrower,  Diamond,    Tiny,     Narrowest, Both, BothTurned,
+     Misspelt, Filled,   Unsure,  BelowWide, Sourceless, Repaired, OwnerClash}};
 const metamodel::PackageTable* const otherPackages[] = {&otherPackage};
 const K2T::Metamodel otherMetamodel(otherPackages);
 
@@ -119,7 +125,9 @@ TEST_F(Script, AMistakeInAnotherLibrarysTableIsAnError) {
       {Loose, "'other.common.Loose' needs a 'Lamps' that fits"},
       {Filled, "'other.common.Filled' needs a 'All' that fits"},
       {Unsure, "'other.common.Unsure' needs a 'Name' that fits"},
-      {Misspelt, "'other.common.Misspelt' redefines 'Lapms', which it doesn't inherit"},
+      {Repaired, "'other.common.Repaired' needs a 'Count' that fits"},
+      {OwnerClash, "'other.common.OwnerClash' has two properties 'Name'"},
+      {Misspelt, "'other.common.Misspelt' redefines 'Lapms', which it doesn't have"},
       {Twice, "'other.common.Twice' has two properties 'Name'"},
       {Unlisted, "a `PackageTable` has to list it"},
   };

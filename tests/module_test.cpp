@@ -134,6 +134,9 @@ TEST(Module, AnotherLibrarysTablesMeanWhatTheySay) {
   for (const char* name : {"Name", "Designation"}) EXPECT_EQ(signal[name], "A1");
   for (const char* name : {"lamp", "Light"}) EXPECT_EQ(signal[name], lamp);
 
+  // Several properties may redefine one that has no value.
+  host.call("railway.Yard", model, "North");
+
   // An owner of another class isn't shown.
   const Value package = host.call("Kestrix.metamodel.orvanta.common.Package", model);
   package["PackagedElement"].call("append", signal);
@@ -142,7 +145,7 @@ TEST(Module, AnotherLibrarysTablesMeanWhatTheySay) {
   package["PackagedElement"].call("clear");
   const Value route = host.call("railway.Route", model);
   route["Signals"].call("append", signal);
-  EXPECT_EQ(signal["Route"], route);
+  for (const char* name : {"Route", "Line"}) EXPECT_EQ(signal[name], route);
 
   EXPECT_ERROR(host.call("railway.Aspect.Caution"), "There is another 'railway.Aspect' already");
 }

@@ -14,16 +14,22 @@ constexpr Class Signal{"Signal",
                        {
                            one("Designation", text).redefining("Name"),
                            optional("Route", Route).asOwner(),
+                           optional("Line", Route).asOwner().redefining("Route"),
                            onePart("lamp", foundation::ValueSpecification),
                            onePart("Light", foundation::ValueSpecification).redefining("lamp"),
                        }};
 constexpr Class MainSignal{"MainSignal", {&Signal}, {one("Designation", text).narrowing()}};
+constexpr Class Depot{"Depot",
+                      {&foundation::Package},
+                      {parts("Tracks", foundation::Element).redefining("OwnedElement")}};
+constexpr Class Yard{
+    "Yard", {&Depot}, {parts("Sidings", foundation::Element).redefining("OwnedElement")}};
 constexpr Class Route{"Route", {&foundation::PackageableElement}, {parts("Signals", Signal)}};
 
 constexpr Enumeration Aspect{"Aspect", {"Stop", "Clear"}};
 constexpr Enumeration other{"Aspect", {"Caution"}};
 
-constexpr PackageTable package{"railway", {Signal, MainSignal, Route, Aspect, other}};
+constexpr PackageTable package{"railway", {Signal, MainSignal, Depot, Yard, Route, Aspect, other}};
 constexpr const PackageTable* packages[] = {&package};
 const K2T::Metamodel known(packages);
 K2T::mi::PackageBinding binding(package);

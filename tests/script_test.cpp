@@ -263,7 +263,7 @@ TEST_F(Script, ALineDoesWhatItSaysOrIsAnError) {
       {LINE(out << Value(2147483648u) << Value(-1e6)), "2147483648-1000000"},
       {LINE(out << "P" + Value(-9007199254740992)), "P-9007199254740992"},
       {LINE(out << "P" + Value(9007199254740993)),
-       "The number 9007199254740993 is too long: make it a text, with `std::to_string`"},
+       "The number 9007199254740993 would lose digits: use a `double`, or a text with"},
       {LINE(event["Period"] = 2.5; out << event["Period"] + Value(1) << ' ' << 1.5 - event["Period"]
                                        << ' ' << event["Period"] * 2 / 4),
        "3.5 -1 1.25"},

@@ -18,9 +18,9 @@ class Sequence;
 struct InitialValue;
 
 /// Keep elements as `Ref<Element>`. The model soon makes a new element in the memory of a destroyed
-/// one, and an `Element*` to the old element would then point to the new one. Until an element is
-/// destroyed, the model keeps it: so long do pointers from `owner`, `reference` and `Sequence::at`
-/// last.
+/// one, and an `Element*` to the old element would then point to the new one. The model keeps an
+/// element until it is destroyed, so pointers from `owner`, `reference` and `Sequence::at` last
+/// until then.
 class Element final : public ReferenceCountingIntf {
  public:
   static constexpr Kind theKind = Kind::Element;

@@ -38,22 +38,23 @@ bool hasName(const metamodel::Property& property, std::string_view metaName) {
 
 /// Whether a property can stand where the inherited one is expected.
 bool fits(const metamodel::Property& property, const metamodel::Property& inherited) {
-  const auto isMany = [](const auto& known) {
-    return known.multiplicity == metamodel::Multiplicity::Many;
-  };
+  using enum metamodel::Multiplicity;
   const auto& [kind, classEntry, enumeration] = inherited.type;
-  return isMany(property) == isMany(inherited) && property.multiplicity >= inherited.multiplicity &&
+  return (property.multiplicity == inherited.multiplicity ||
+          (property.multiplicity == One && inherited.multiplicity == Optional)) &&
          property.isPart >= inherited.isPart && property.derivation == inherited.derivation &&
          property.type.kind == kind && property.type.enumeration == enumeration &&
          (property.type.classEntry == classEntry ||
           std::ranges::count(ancestryOf(*property.type.classEntry), classEntry));
 }
 
-/// Whether a superclass has a meta-property of this name. Some of these have no slot.
-bool inherits(const metamodel::Class& entry, std::string_view name) {
-  return std::ranges::any_of(entry.superclasses, [=](const metamodel::Class* above) {
-    return std::ranges::any_of(metaPropertiesOf(*above),
-                               [=](auto* known) { return hasName(*known, name); });
+/// Whether there is the meta-property that this one of the entry redefines. It may have no slot.
+bool hasRedefined(const metamodel::Class& entry, const metamodel::Property& property) {
+  return std::ranges::any_of(ancestryOf(entry), [&](const metamodel::Class* owner) {
+    return std::ranges::any_of(owner->properties, [&](const metamodel::Property& known) {
+      const bool isOlder = owner != &entry || &known < &property;
+      return isOlder && hasName(known, property.redefined);
+    });
   });
 }
 
@@ -83,6 +84,12 @@ std::vector<const metamodel::Property*> metaPropertiesOf(const metamodel::Class&
 
 Shape::Shape(const metamodel::Class& entry)
     : entry_(entry), mutableName_(K2T::scriptName(entry)), ancestry_(ancestryOf(entry)) {
+  const auto checkFits = [&](const metamodel::Property& property, const auto& inherited) {
+    if (!fits(property, inherited))
+      throw Exception("'" + K2T::scriptName(entry) + "' needs a '" + std::string(property.name) +
+                      "' that fits what it inherits: in type, in number of values, in being a "
+                      "part, and in `asUnion()`");
+  };
   std::vector<const metamodel::Class*> seen, owners;
   collectFromTop(entry, seen, owners);
   // For each slot, the property that says whether constructors ask for its value.
@@ -95,23 +102,26 @@ Shape::Shape(const metamodel::Class& entry)
             return !property.redefined.empty() && hasName(*known.property, property.redefined);
           });
       const bool isNew = redefined == definitions_.rend();
-      if (isNew && !property.redefined.empty() && !inherits(*owner, property.redefined))
+      if (isNew && !property.redefined.empty() && !hasRedefined(*owner, property))
         throw Exception("'" + K2T::scriptName(*owner) + "' redefines '" +
-                        std::string(property.redefined) + "', which it doesn't inherit");
-      if (isNew && (property.isMetaOnly || property.derivation == metamodel::Derivation::Owner))
-        continue;
+                        std::string(property.redefined) + "', which it doesn't have");
       const unsigned slot = isNew ? slotCount() : redefined->slot;
       if (std::ranges::any_of(definitions_, [&](const Definition& known) {
             return known.slot != slot && hasName(property, known.property->name);
           }))
         throw Exception("'" + K2T::scriptName(entry) + "' has two properties '" +
                         std::string(property.name) + "'");
+      if (isNew && (property.isMetaOnly || property.derivation == metamodel::Derivation::Owner))
+        continue;
       if (isNew) {
         slots_.push_back(property);
         deciding.push_back(&property);
       } else {
         // Whatever a superclass narrows wrongly is an error of that class.
-        if (owner != &entry) of(*owner);
+        if (owner == &entry)
+          checkFits(property, *redefined->property);
+        else
+          of(*owner);
         // Of what two superclasses make of a property, the narrower one holds.
         if (owner == &entry || fits(property, slots_[slot])) slots_[slot] = property;
         if (!std::ranges::count(std::span(definitions_).subspan(inherited), slot,
@@ -121,12 +131,7 @@ Shape::Shape(const metamodel::Class& entry)
       definitions_.push_back({&property, slot});
     }
   }
-  for (const auto& [property, slot] : definitions_)
-    if (!fits(slots_[slot], *property))
-      throw Exception("'" + K2T::scriptName(entry) + "' needs a '" +
-                      std::string(slots_[slot].name) +
-                      "' that fits what it inherits: in type, in number of values, in being a "
-                      "part, and in `asUnion()`");
+  for (const auto& [property, slot] : definitions_) checkFits(slots_[slot], *property);
   for (const metamodel::Class* owner : ancestry_)
     for (const metamodel::Property& property : owner->properties)
       if (property.multiplicity == metamodel::Multiplicity::One && !property.isPreset &&
@@ -171,7 +176,8 @@ void Shape::forget(const metamodel::Class& entry) noexcept {
 }
 
 hobs::Name Shape::immutableName() const {
-  // Not in the constructor: many classes are never seen in this view.
+  // Not in the constructor, as many classes are never seen in this view. Not from `entry_`, whose
+  // library may have gone.
   if (!immutableName_)
     immutableName_ =
         std::string(mutableName_.scope()) + ".Immutable" + std::string(mutableName_.shortName());
