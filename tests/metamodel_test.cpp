@@ -83,6 +83,12 @@ constexpr metamodel::Class Tiny{"Tiny", {&Narrow}};
 constexpr metamodel::Class Narrowest{"Narrowest", {&Holder}, {parts("Lamps", Tiny).narrowing()}};
 constexpr metamodel::Class Both{"Both", {&Narrower, &Narrowest}};
 constexpr metamodel::Class BothTurned{"BothTurned", {&Narrowest, &Narrower}};
+constexpr metamodel::Class Small{"Small", {&Narrow}};
+constexpr metamodel::Class Mixed{"Mixed", {&Tiny, &Small}};
+constexpr metamodel::Class Smaller{"Smaller", {&Holder}, {parts("Lamps", Small).narrowing()}};
+constexpr metamodel::Class Torn{"Torn", {&Narrowest, &Smaller}};
+constexpr metamodel::Class Mended{
+    "Mended", {&Narrowest, &Smaller}, {parts("Lamps", Mixed).narrowing()}};
 constexpr metamodel::Class Misspelt{
     "Misspelt", {&Holder}, {parts("Lights", Narrow).redefining("Lapms")}};
 constexpr metamodel::Class Filled{"Filled", {&Other}, {many("All", Other).narrowing()}};
@@ -99,9 +105,10 @@ constexpr metamodel::Class Sourceless{"Sourceless", {}, {many("All", Other).asUn
 constexpr metamodel::Class Unlisted{"Unlisted", {}};
 const metamodel::PackageTable otherPackage{
     "other.common",
-    {Other,    Numbered, Renamed, Aliased,   Single,     Narrow,   Holder,    Wide, Loose,
-     Twice,    Beam,     Plain,   Narrower,  Diamond,    Tiny,     Narrowest, Both, BothTurned,
-     Misspelt, Filled,   Unsure,  BelowWide, Sourceless, Repaired, OwnerClash}};
+    {Other,      Numbered,   Renamed,  Aliased, Single,   Narrow,    Holder,     Wide,
+     Loose,      Twice,      Beam,     Plain,   Narrower, Diamond,   Tiny,       Narrowest,
+     Both,       BothTurned, Misspelt, Filled,  Unsure,   BelowWide, Sourceless, Repaired,
+     OwnerClash, Small,      Mixed,    Smaller, Torn,     Mended}};
 const metamodel::PackageTable* const otherPackages[] = {&otherPackage};
 const K2T::Metamodel otherMetamodel(otherPackages);
 
@@ -125,6 +132,7 @@ TEST_F(Script, AMistakeInAnotherLibrarysTableIsAnError) {
       {Loose, "'other.common.Loose' needs a 'Lamps' that fits"},
       {Filled, "'other.common.Filled' needs a 'All' that fits"},
       {Unsure, "'other.common.Unsure' needs a 'Name' that fits"},
+      {Torn, "'other.common.Torn' needs a 'Lamps' that fits"},
       {Repaired, "'other.common.Repaired' needs a 'Count' that fits"},
       {OwnerClash, "'other.common.OwnerClash' has two properties 'Name'"},
       {Misspelt, "'other.common.Misspelt' redefines 'Lapms', which it doesn't have"},
@@ -147,6 +155,8 @@ TEST_F(Script, ARenamedPropertyKeepsItsOldNameAndItsPlaceInConstructors) {
     const K2T::Shape& both = K2T::Shape::of(*entry);
     EXPECT_EQ(both.property(*both.findSlot("Lamps")).type.classEntry, &Tiny);
   }
+  // If neither is narrower, the class has to narrow the property itself.
+  EXPECT_EQ(K2T::Shape::of(Mended).property(0).type.classEntry, &Mixed);
 }
 
 TEST_F(Script, AUnionShowsTheElementsPartsInPropertiesLikeItself) {
