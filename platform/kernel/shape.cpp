@@ -84,7 +84,8 @@ std::vector<const metamodel::Property*> metaPropertiesOf(const metamodel::Class&
 
 Shape::Shape(const metamodel::Class& entry)
     : entry_(entry), mutableName_(K2T::scriptName(entry)), ancestry_(ancestryOf(entry)) {
-  const auto checkFits = [&](const metamodel::Property& property, const auto& inherited) {
+  const auto checkNarrowing = [&](const metamodel::Property& property,
+                                  const metamodel::Property& inherited) {
     if (!fits(property, inherited))
       throw Exception("'" + K2T::scriptName(entry) + "' needs a '" + std::string(property.name) +
                       "' that fits what it inherits: in type, in number of values, in being a "
@@ -119,7 +120,7 @@ Shape::Shape(const metamodel::Class& entry)
       } else {
         // Whatever a superclass narrows wrongly is an error of that class.
         if (owner == &entry)
-          checkFits(property, *redefined->property);
+          checkNarrowing(property, *redefined->property);
         else
           of(*owner);
         // Of what two superclasses make of a property, the narrower one holds.
@@ -131,7 +132,7 @@ Shape::Shape(const metamodel::Class& entry)
       definitions_.push_back({&property, slot});
     }
   }
-  for (const auto& [property, slot] : definitions_) checkFits(slots_[slot], *property);
+  for (const auto& [property, slot] : definitions_) checkNarrowing(slots_[slot], *property);
   for (const metamodel::Class* owner : ancestry_)
     for (const metamodel::Property& property : owner->properties)
       if (property.multiplicity == metamodel::Multiplicity::One && !property.isPreset &&
