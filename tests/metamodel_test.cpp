@@ -101,14 +101,28 @@ constexpr metamodel::Class Repaired{"Repaired",
                                      one("Number", metamodel::integer).redefining("Name")}};
 constexpr metamodel::Class OwnerClash{
     "OwnerClash", {&Numbered}, {optional("Name", Other).asOwner()}};
+constexpr metamodel::Class Halved{
+    "Halved",
+    {},
+    {optional("Depth", metamodel::integer), one("Extent", metamodel::integer).redefining("Depth")}};
+constexpr metamodel::Class Owned{"Owned", {}, {optional("Owner", Other).asOwner()}};
+constexpr metamodel::Class Claimed{"Claimed", {&Owned}, {one("Owner", metamodel::text)}};
+constexpr metamodel::Class Told{"Told", {}, {many("Name", metamodel::text).metaOnly()}};
+constexpr metamodel::Class ToldFirst{"ToldFirst", {&Told, &Aliased}};
+constexpr metamodel::Class ToldLast{"ToldLast", {&Aliased, &Told}};
+constexpr metamodel::Class Shown{
+    "Shown", {&Told}, {many("Name", metamodel::text).redefining("Name")}};
+constexpr metamodel::Class ShownFirst{"ShownFirst", {&Shown, &Aliased}};
+constexpr metamodel::Class ShownLast{"ShownLast", {&Aliased, &Shown}};
 constexpr metamodel::Class Sourceless{"Sourceless", {}, {many("All", Other).asUnion()}};
 constexpr metamodel::Class Unlisted{"Unlisted", {}};
 const metamodel::PackageTable otherPackage{
     "other.common",
-    {Other,      Numbered,   Renamed,  Aliased, Single,   Narrow,    Holder,     Wide,
-     Loose,      Twice,      Beam,     Plain,   Narrower, Diamond,   Tiny,       Narrowest,
-     Both,       BothTurned, Misspelt, Filled,  Unsure,   BelowWide, Sourceless, Repaired,
-     OwnerClash, Small,      Mixed,    Smaller, Torn,     Mended}};
+    {Other,      Numbered,   Renamed,   Aliased,  Single,   Narrow,     Holder,     Wide,
+     Loose,      Twice,      Beam,      Plain,    Narrower, Diamond,    Tiny,       Narrowest,
+     Both,       BothTurned, Misspelt,  Filled,   Unsure,   BelowWide,  Sourceless, Repaired,
+     OwnerClash, Small,      Mixed,     Smaller,  Torn,     Mended,     Halved,     Owned,
+     Claimed,    Told,       ToldFirst, ToldLast, Shown,    ShownFirst, ShownLast}};
 const metamodel::PackageTable* const otherPackages[] = {&otherPackage};
 const K2T::Metamodel otherMetamodel(otherPackages);
 
@@ -125,7 +139,7 @@ TEST_F(Script, AMistakeInAnotherLibrarysTableIsAnError) {
   const K2T::Ref<K2T::Sequence> names = aliased->sequence(0);
   EXPECT_EQ(K2T::describe(*aliased), "other.common.Aliased");
   const std::pair<const metamodel::Class&, const char*> mistakes[] = {
-      {Renamed, "'other.common.Renamed' needs a 'Name' that fits what it inherits"},
+      {Renamed, "'other.common.Renamed' needs a 'Name' that fits what it redefines"},
       {Single, "'other.common.Single' needs a 'Name' that fits"},
       {Wide, "'other.common.Wide' needs a 'Lamps' that fits"},
       {BelowWide, "'other.common.Wide' needs a 'Lamps' that fits"},
@@ -134,6 +148,10 @@ TEST_F(Script, AMistakeInAnotherLibrarysTableIsAnError) {
       {Unsure, "'other.common.Unsure' needs a 'Name' that fits"},
       {Torn, "'other.common.Torn' needs a 'Lamps' that fits"},
       {Repaired, "'other.common.Repaired' needs a 'Count' that fits"},
+      {Halved, "'other.common.Halved' needs a 'Extent' that fits"},
+      {Claimed, "two properties 'Owner', from 'other.common.Owned' and 'other.common.Claimed'"},
+      {ShownFirst, "'other.common.ShownFirst' has two properties 'Name'"},
+      {ShownLast, "'other.common.ShownLast' has two properties 'Name'"},
       {OwnerClash, "'other.common.OwnerClash' has two properties 'Name'"},
       {Misspelt, "'other.common.Misspelt' redefines 'Lapms', which it doesn't have"},
       {Twice, "'other.common.Twice' has two properties 'Name'"},
@@ -147,6 +165,7 @@ TEST_F(Script, ARenamedPropertyKeepsItsOldNameAndItsPlaceInConstructors) {
   const K2T::Shape& beam = K2T::Shape::of(Beam);
   EXPECT_EQ(beam.findSlot("Length"), beam.findSlot("Size"));
   EXPECT_EQ(beam.initialSlots(), std::vector{*beam.findSlot("Length")});
+  EXPECT_EQ(beam.property(*beam.findSlot("Size")).name, "Length");
   // Also if the class with the new name is only one of two superclasses.
   const K2T::Shape& diamond = K2T::Shape::of(Diamond);
   EXPECT_EQ(diamond.findSlot("Lamps"), diamond.findSlot("Lights"));
@@ -157,6 +176,9 @@ TEST_F(Script, ARenamedPropertyKeepsItsOldNameAndItsPlaceInConstructors) {
   }
   // If neither is narrower, the class has to narrow the property itself.
   EXPECT_EQ(K2T::Shape::of(Mended).property(0).type.classEntry, &Mixed);
+  // A property without a value gets in nobody's way.
+  for (const metamodel::Class* entry : {&ToldFirst, &ToldLast})
+    EXPECT_TRUE(K2T::Shape::of(*entry).findSlot("Name"));
 }
 
 TEST_F(Script, AUnionShowsTheElementsPartsInPropertiesLikeItself) {

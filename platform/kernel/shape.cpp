@@ -48,14 +48,16 @@ bool fits(const metamodel::Property& property, const metamodel::Property& inheri
           std::ranges::count(ancestryOf(*property.type.classEntry), classEntry));
 }
 
-/// Whether there is the meta-property that this one of the entry redefines. It may have no slot.
-bool hasRedefined(const metamodel::Class& entry, const metamodel::Property& property) {
-  return std::ranges::any_of(ancestryOf(entry), [&](const metamodel::Class* owner) {
-    return std::ranges::any_of(owner->properties, [&](const metamodel::Property& known) {
-      const bool isOlder = owner != &entry || &known < &property;
-      return isOlder && hasName(known, property.redefined);
-    });
-  });
+/// Whether constructors ask for the value.
+bool isAskedFor(const metamodel::Property& property) {
+  return property.multiplicity == metamodel::Multiplicity::One && !property.isPreset &&
+         property.derivation == metamodel::Derivation::None;
+}
+
+[[noreturn]] void throwMisfit(const metamodel::Class& entry, const metamodel::Property& property) {
+  throw Exception("'" + scriptName(entry) + "' needs a '" + std::string(property.name) +
+                  "' that fits what it redefines: in type, in number of values, in being a part, "
+                  "and in `asUnion()`");
 }
 
 }  // namespace
@@ -84,67 +86,82 @@ std::vector<const metamodel::Property*> metaPropertiesOf(const metamodel::Class&
 
 Shape::Shape(const metamodel::Class& entry)
     : entry_(entry), mutableName_(K2T::scriptName(entry)), ancestry_(ancestryOf(entry)) {
-  const auto checkNarrowing = [&](const metamodel::Property& property,
-                                  const metamodel::Property& inherited) {
-    if (!fits(property, inherited))
-      throw Exception("'" + K2T::scriptName(entry) + "' needs a '" + std::string(property.name) +
-                      "' that fits what it inherits: in type, in number of values, in being a "
-                      "part, and in `asUnion()`");
-  };
   std::vector<const metamodel::Class*> seen, owners;
   collectFromTop(entry, seen, owners);
-  // For each slot, the property that says whether constructors ask for its value.
-  std::vector<const metamodel::Property*> deciding;
-  for (const metamodel::Class* owner : owners) {
-    const std::size_t inherited = definitions_.size();
-    for (const metamodel::Property& property : owner->properties) {
-      const auto redefined =
-          std::find_if(definitions_.rbegin(), definitions_.rend(), [&](auto& known) {
-            return !property.redefined.empty() && hasName(*known.property, property.redefined);
-          });
-      const bool isNew = redefined == definitions_.rend();
-      if (isNew && !property.redefined.empty() && !hasRedefined(*owner, property))
-        throw Exception("'" + K2T::scriptName(*owner) + "' redefines '" +
-                        std::string(property.redefined) + "', which it doesn't have");
-      const unsigned slot = isNew ? slotCount() : redefined->slot;
-      if (std::ranges::any_of(definitions_, [&](const Definition& known) {
-            return known.slot != slot && hasName(property, known.property->name);
-          }))
-        throw Exception("'" + K2T::scriptName(entry) + "' has two properties '" +
-                        std::string(property.name) + "'");
-      if (isNew && (property.isMetaOnly || property.derivation == metamodel::Derivation::Owner))
-        continue;
-      if (isNew) {
-        slots_.push_back(property);
-        deciding.push_back(&property);
-      } else {
-        // Whatever a superclass narrows wrongly is an error of that class.
-        if (owner == &entry)
-          checkNarrowing(property, *redefined->property);
-        else
-          of(*owner);
-        // Of what two superclasses make of a property, the narrower one holds.
-        if (owner == &entry || fits(property, slots_[slot])) slots_[slot] = property;
-        if (!std::ranges::count(std::span(definitions_).subspan(inherited), slot,
-                                &Definition::slot))
-          deciding[slot] = &property;
-      }
-      definitions_.push_back({&property, slot});
-    }
-  }
-  for (const auto& [property, slot] : definitions_) checkNarrowing(slots_[slot], *property);
+  for (const metamodel::Class* owner : owners)
+    for (const metamodel::Property& property : owner->properties) define(*owner, property);
+  // Two superclasses may narrow a property to what doesn't go together.
+  for (const Definition& known : definitions_)
+    if (!fits(slots_[known.slot], *known.property)) throwMisfit(entry, *known.property);
+  // What several properties ask for takes the place of the first of them.
   for (const metamodel::Class* owner : ancestry_)
-    for (const metamodel::Property& property : owner->properties)
-      if (property.multiplicity == metamodel::Multiplicity::One && !property.isPreset &&
-          property.derivation == metamodel::Derivation::None &&
-          std::ranges::count(deciding, &property))
-        initialSlots_.push_back(slotOf(property));
+    for (const metamodel::Property& property : owner->properties) {
+      if (!isAskedFor(property)) continue;
+      const Definition* const known = find(property);
+      if (known && isAskedFor(slots_[known->slot]) &&
+          !std::ranges::count(initialSlots_, known->slot))
+        initialSlots_.push_back(known->slot);
+    }
   if (slots_.size() > maxSlots)
     throw Exception("'" + std::string(entry.name) + "' has too many properties");
   if (entry.creation == metamodel::concrete && initialSlots_.size() > maxInitialValues)
     throw Exception("'" + std::string(entry.name) +
                     "' has too many properties of exactly one value: make some `preset`");
   for (const metamodel::Property& property : slots_) sources_.push_back(findSources(property));
+}
+
+void Shape::define(const metamodel::Class& owner, const metamodel::Property& property) {
+  const std::optional<unsigned> shared = findRedefined(owner, property);
+  if (!shared && property.isMetaOnly) return;
+  const unsigned slot = shared.value_or(slotCount());
+  for (const Definition& known : definitions_)
+    if (known.slot != slot && hasName(property, known.property->name))
+      throw Exception("'" + K2T::scriptName(entry_) + "' has two properties '" +
+                      std::string(property.name) + "', from '" + K2T::scriptName(*known.owner) +
+                      "' and '" + K2T::scriptName(owner) + "'");
+  if (shared)
+    settle(owner, property, slot);
+  else
+    slots_.push_back(property);
+  definitions_.push_back({&property, &owner, slot});
+}
+
+std::optional<unsigned> Shape::findRedefined(const metamodel::Class& owner,
+                                             const metamodel::Property& property) const {
+  std::optional<unsigned> slot;
+  if (property.redefined.empty()) return slot;
+  bool exists = false;
+  for (const metamodel::Class* above : ancestryOf(owner))
+    for (const metamodel::Property& known : above->properties) {
+      if (&known == &property) break;
+      if (!hasName(known, property.redefined)) continue;
+      exists = true;
+      if (const Definition* const redefined = find(known)) slot = redefined->slot;
+    }
+  if (!exists)
+    throw Exception("'" + K2T::scriptName(owner) + "' redefines '" +
+                    std::string(property.redefined) + "', which it doesn't have");
+  return slot;
+}
+
+void Shape::settle(const metamodel::Class& owner, const metamodel::Property& property,
+                   unsigned slot) {
+  const auto ancestry = ancestryOf(owner);
+  bool isFirst = true;
+  for (const Definition& known : definitions_) {
+    // Unrelated superclasses may contradict each other, as long as a class below settles it.
+    if (known.slot != slot || !std::ranges::count(ancestry, known.owner)) continue;
+    const bool isOwn = known.owner == &owner;
+    if (!fits(property, *known.property) || (isOwn && !fits(*known.property, property)))
+      throwMisfit(owner, property);
+    if (isOwn) isFirst = false;
+  }
+  if (isFirst && fits(property, slots_[slot])) slots_[slot] = property;
+}
+
+const Shape::Definition* Shape::find(const metamodel::Property& property) const {
+  const auto found = std::ranges::find(definitions_, &property, &Definition::property);
+  return found == definitions_.end() ? nullptr : &*found;
 }
 
 std::uint64_t Shape::findSources(const metamodel::Property& derived) const {
@@ -190,8 +207,7 @@ bool Shape::isKindOf(const metamodel::Class& other) const {
 }
 
 unsigned Shape::slotOf(const metamodel::Property& property) const {
-  for (const Definition& known : definitions_)
-    if (known.property == &property) return known.slot;
+  if (const Definition* const known = find(property)) return known->slot;
   throw Exception("'" + std::string(mutableName_.text()) + "' has no property '" +
                   std::string(property.name) + "'");
 }

@@ -31,14 +31,14 @@ class Shape : public boost::intrusive_ref_counter<Shape, boost::thread_unsafe_co
   /// The slot of the property of this name, also if it is withdrawn; empty if there is none.
   std::optional<unsigned> findSlot(std::string_view name) const;
   unsigned slotCount() const { return static_cast<unsigned>(slots_.size()); }
-  /// The most derived definition of the value in a slot.
+  /// Of all definitions that share the slot, the one that fits all others; if several do, the most
+  /// derived class's, and within a class the first.
   const metamodel::Property& property(unsigned slot) const { return slots_[slot]; }
   /// The slots whose values a derived property shows, a bit each.
   std::uint64_t sourcesOf(unsigned slot) const { return sources_[slot]; }
 
   /// The slots whose values a constructor can be given: all that must have a value, but for
-  /// presets. The most derived class decides that, in the first of its properties that use the
-  /// slot.
+  /// presets.
   const std::vector<unsigned>& initialSlots() const { return initialSlots_; }
 
   /// As many as `Element::set_` has bits.
@@ -48,9 +48,19 @@ class Shape : public boost::intrusive_ref_counter<Shape, boost::thread_unsafe_co
  private:
   struct Definition {
     const metamodel::Property* property;
+    const metamodel::Class* owner;
     unsigned slot;
   };
 
+  /// Gives a property the slot of what it redefines, or a new one.
+  void define(const metamodel::Class& owner, const metamodel::Property& property);
+  /// Empty if what the property redefines has no slot, or if it redefines nothing.
+  std::optional<unsigned> findRedefined(const metamodel::Class& owner,
+                                        const metamodel::Property& property) const;
+  /// Checks a property against those that share its slot, and lets it hold there if it fits them.
+  void settle(const metamodel::Class& owner, const metamodel::Property& property, unsigned slot);
+  /// Null if the property isn't the class's, or has no slot.
+  const Definition* find(const metamodel::Property& property) const;
   hobs::Name immutableName() const;
   std::uint64_t findSources(const metamodel::Property& derived) const;
 
