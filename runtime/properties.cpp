@@ -79,6 +79,13 @@ class K2tmiProperty : public hobs::HOBPropInfo {
     return slot_;
   }
 
+  /// A subclass may need a value that this property can do without.
+  static void unset(Element& element, unsigned slot) {
+    if (element.shape().property(slot).multiplicity == Multiplicity::One)
+      throw Exception("It needs a value and can't be unset");
+    element.unset(slot);
+  }
+
   const metamodel::Property& property_;
   const hobs::Name type_;
 
@@ -154,7 +161,7 @@ class K2tmiOptionalPrimitiveProperty final : public K2tmiProperty {
   void write(Element& element, HOBValue value) const override {
     const unsigned slot = slotIn(element);
     if (hvArrayElementCount(value.array()) == 0)
-      element.unset(slot);
+      unset(element, slot);
     else
       element.setNumber(slot, unboxOptionalPrimitive(property_.type.kind, value.array()));
   }
@@ -203,10 +210,7 @@ class DataTypeProperty final : public K2tmiProperty {
   }
   void write(Element& element, HOBValue value) const override {
     const unsigned slot = slotIn(element);
-    if (setLiteral(*property_.type.enumeration, type_, element, slot, value)) return;
-    if (property_.multiplicity == Multiplicity::One)
-      throw Exception("It needs a value and can't be unset");
-    element.unset(slot);
+    if (!setLiteral(*property_.type.enumeration, type_, element, slot, value)) unset(element, slot);
   }
 };
 

@@ -134,6 +134,13 @@ TEST(Module, AnotherLibrarysTablesMeanWhatTheySay) {
   for (const char* name : {"Name", "Designation"}) EXPECT_EQ(signal[name], "A1");
   for (const char* name : {"lamp", "Light"}) EXPECT_EQ(signal[name], lamp);
 
+  // What one superclass narrows keeps its place in calls, and can't be unset under any name.
+  const Value ramp = host.call("railway.Ramp", model, 1, 2);
+  EXPECT_EQ(ramp["Length"], 1);
+  EXPECT_EQ(ramp["Height"], 2);
+  for (const char* name : {"Slope", "Side"})
+    EXPECT_ERROR(ramp[name] = Value(), "It needs a value and can't be unset");
+
   // Several properties may redefine one that has no value.
   host.call("railway.Yard", model, "North");
 

@@ -26,10 +26,30 @@ constexpr Class Yard{
     "Yard", {&Depot}, {parts("Sidings", foundation::Element).redefining("OwnedElement")}};
 constexpr Class Route{"Route", {&foundation::PackageableElement}, {parts("Signals", Signal)}};
 
+constexpr Class Platform{"Platform",
+                         {&foundation::Element},
+                         {
+                             one("Length", integer),
+                             one("Height", integer),
+                             optional("Slope", integer),
+                             optional("Side", foundation::SwCalibrationAccessKind),
+                         }};
+constexpr Class Covered{"Covered", {&Platform}};
+constexpr Class Sloping{"Sloping",
+                        {&Platform},
+                        {
+                            one("Length", integer).narrowing(),
+                            preset("Gradient", integer).redefining("Slope"),
+                            preset("Side", foundation::SwCalibrationAccessKind).narrowing(),
+                        }};
+constexpr Class Ramp{"Ramp", {&Covered, &Sloping}};
+
 constexpr Enumeration Aspect{"Aspect", {"Stop", "Clear"}};
 constexpr Enumeration other{"Aspect", {"Caution"}};
 
-constexpr PackageTable package{"railway", {Signal, MainSignal, Depot, Yard, Route, Aspect, other}};
+constexpr PackageTable package{
+    "railway",
+    {Signal, MainSignal, Depot, Yard, Route, Platform, Covered, Sloping, Ramp, Aspect, other}};
 constexpr const PackageTable* packages[] = {&package};
 const K2T::Metamodel known(packages);
 K2T::mi::PackageBinding binding(package);
