@@ -47,7 +47,7 @@ hvArray* hvEmptyArray() noexcept;
 void hvDestroyArray(hvArray* array) noexcept;
 
 namespace matrix {
-/// The text of a character array; a host error for any other array.
+/// The text of a character array, and of any empty one; a host error for any other array.
 std::u16string_view get_ustring(const hvArray* array);
 }  // namespace matrix
 

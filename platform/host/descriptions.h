@@ -134,9 +134,9 @@ class HOBMethodInfo : public Description {
   /// `HOBInterface` into the first result, and the constructor binds it to a native object.
   ///
   /// The receiver, if any, is the first argument. The caller has checked that all other arguments
-  /// are of the declared types. An argument whose type is a class may also be empty, or hold
-  /// several objects. The arguments stay the caller's: a method that keeps or returns an array adds
-  /// a reference.
+  /// are of the declared types. An argument whose type is a class or a text may also be empty, and
+  /// one whose type is a class may hold several objects. The arguments stay the caller's: a method
+  /// that keeps or returns an array adds a reference.
   virtual void invoke(const HOBClient* client, int& resultCount, HOBValue* results,
                       int argumentCount, const HOBValue* arguments) const = 0;
   virtual bool isFirstArgDispatch() const { return true; }
