@@ -65,7 +65,7 @@ struct Property {
   /// Whether this entry adds only a meta-property, and no property for scripts.
   bool isMetaOnly = false;
   bool isWithdrawn = false;
-  /// The inherited meta-property that this one narrows. Both share one value.
+  /// The meta-property that this one narrows or renames. Both share one value.
   Name redefined = {};
 
   /// A copy with another value for one member.

@@ -79,10 +79,13 @@ class K2tmiProperty : public hobs::HOBPropInfo {
     return slot_;
   }
 
-  /// A subclass may need a value that this property can do without.
+  /// Whether an element may be without the value in a slot. A subclass may need what this property
+  /// can do without.
+  static bool isOptional(const Element& element, unsigned slot) {
+    return element.shape().property(slot).multiplicity == Multiplicity::Optional;
+  }
   static void unset(Element& element, unsigned slot) {
-    if (element.shape().property(slot).multiplicity == Multiplicity::One)
-      throw Exception("It needs a value and can't be unset");
+    if (!isOptional(element, slot)) throw Exception("It needs a value and can't be unset");
     element.unset(slot);
   }
 
@@ -147,15 +150,18 @@ class K2tmiOptionalPrimitiveProperty final : public K2tmiProperty {
 
  private:
   HOBValue read(Element& element, bool) const override {
-    const auto value = element.number(slotIn(element));
-    if (!value) return hobs::factory::basic::BindingRegistry::announce(nullptr, type_);
+    const unsigned slot = slotIn(element);
+    const auto found = element.number(slot);
+    if (!found && isOptional(element, slot))
+      return hobs::factory::basic::BindingRegistry::announce(nullptr, type_);
+    const Word value = found ? *found : Word();
     const ValueKind kind = property_.type.kind;
     hvArray* array = hvCreateNumericMatrix(1, 1,
                                            kind == ValueKind::Boolean   ? hvClass::Logical
                                            : kind == ValueKind::Integer ? hvClass::Int32
                                                                         : hvClass::Double);
     hobs::setNumberAt(array, 0,
-                      kind == ValueKind::Real ? value->as<double>() : value->as<std::int32_t>());
+                      kind == ValueKind::Real ? value.as<double>() : value.as<std::int32_t>());
     return HOBValue::of(array);
   }
   void write(Element& element, HOBValue value) const override {
@@ -203,8 +209,9 @@ class DataTypeProperty final : public K2tmiProperty {
 
  private:
   HOBValue read(Element& element, bool) const override {
-    const auto value = element.number(slotIn(element));
-    if (!value && property_.multiplicity == Multiplicity::Optional)
+    const unsigned slot = slotIn(element);
+    const auto value = element.number(slot);
+    if (!value && isOptional(element, slot))
       return HOBValue::of(hvCreateNumericMatrix(0, 0, hvClass::Double));
     return boxLiteral(*property_.type.enumeration, value ? value->as<std::int32_t>() : 0, type_);
   }

@@ -138,11 +138,16 @@ TEST(Module, AnotherLibrarysTablesMeanWhatTheySay) {
   const Value ramp = host.call("railway.Ramp", model, 1, 2);
   EXPECT_EQ(ramp["Length"], 1);
   EXPECT_EQ(ramp["Height"], 2);
-  for (const char* name : {"Slope", "Side"})
+  for (const char* name : {"Slope", "Side"}) {
+    EXPECT_FALSE(ramp[name].isEmpty());
     EXPECT_ERROR(ramp[name] = Value(), "It needs a value and can't be unset");
+  }
 
   // Several properties may redefine one that has no value.
-  host.call("railway.Yard", model, "North");
+  const Value yard = host.call("railway.Yard", model, "North");
+
+  // Errors have the new name of a renamed list.
+  EXPECT_ERROR(yard["Lanes"].call("append", lamp), "'Lanes': ");
 
   // An owner of another class isn't shown.
   const Value package = host.call("Kestrix.metamodel.orvanta.common.Package", model);

@@ -22,8 +22,10 @@ constexpr Class MainSignal{"MainSignal", {&Signal}, {one("Designation", text).na
 constexpr Class Depot{"Depot",
                       {&foundation::Package},
                       {parts("Tracks", foundation::Element).redefining("OwnedElement")}};
-constexpr Class Yard{
-    "Yard", {&Depot}, {parts("Sidings", foundation::Element).redefining("OwnedElement")}};
+constexpr Class Yard{"Yard",
+                     {&Depot},
+                     {parts("Sidings", foundation::Element).redefining("OwnedElement"),
+                      parts("Loops", Signal).hidden(), parts("Lanes", Signal).redefining("Loops")}};
 constexpr Class Route{"Route", {&foundation::PackageableElement}, {parts("Signals", Signal)}};
 
 constexpr Class Platform{"Platform",

@@ -38,7 +38,7 @@ std::string suggestList(const Shape& holder, const Shape& value) {
     const metamodel::Property& property = holder.property(slot);
     if (property.isPart && !property.isWithdrawn && property.multiplicity == Multiplicity::Many &&
         value.isKindOf(*property.type.classEntry))
-      return "; '" + std::string(property.name) + "' takes it";
+      return "; '" + std::string(holder.newestName(slot)) + "' takes it";
   }
   return {};
 }
@@ -238,7 +238,7 @@ void Element::remove(unsigned slot) noexcept {
 void Element::checkCanHold(const Element& part) const {
   if (const Element* holder = part.owner_)
     throw Exception("The " + describe(part) + " is in '" +
-                    std::string(holder->shape_->property(part.ownerSlot_).name) + "' of the " +
+                    std::string(holder->shape_->newestName(part.ownerSlot_)) + "' of the " +
                     describe(*holder) + "; take it out there first");
   for (const Element* above = this; above; above = above->owner_)
     if (above == &part) throw Exception("An element can't be a part of itself");

@@ -52,7 +52,7 @@ void Sequence::lastReleased() noexcept {
 
 std::string_view Sequence::propertyName() const {
   if (!holder_) return {};
-  return holder_->shape().property(slot_).name;
+  return holder_->shape().newestName(slot_);
 }
 
 void Sequence::check(bool isFine, Access access, int offset, const char* message) {

@@ -90,15 +90,16 @@ Shape::Shape(const metamodel::Class& entry)
   collectFromTop(entry, seen, owners);
   for (const metamodel::Class* owner : owners)
     for (const metamodel::Property& property : owner->properties) define(*owner, property);
-  // Two superclasses may narrow a property to what doesn't go together.
+  // Refuses what superclasses have made incompatible, if no class below them narrows it further.
   for (const Definition& known : definitions_)
-    if (!fits(slots_[known.slot], *known.property)) throwMisfit(entry, *known.property);
-  // What several properties ask for takes the place of the first of them.
+    if (!fits(property(known.slot), *known.property)) throwMisfit(entry, *known.property);
+  // If several properties ask for one value, it stands in constructors where the first of them
+  // does.
   for (const metamodel::Class* owner : ancestry_)
     for (const metamodel::Property& property : owner->properties) {
       if (!isAskedFor(property)) continue;
       const Definition* const known = find(property);
-      if (known && isAskedFor(slots_[known->slot]) &&
+      if (known && isAskedFor(slots_[known->slot].property) &&
           !std::ranges::count(initialSlots_, known->slot))
         initialSlots_.push_back(known->slot);
     }
@@ -107,7 +108,7 @@ Shape::Shape(const metamodel::Class& entry)
   if (entry.creation == metamodel::concrete && initialSlots_.size() > maxInitialValues)
     throw Exception("'" + std::string(entry.name) +
                     "' has too many properties of exactly one value: make some `preset`");
-  for (const metamodel::Property& property : slots_) sources_.push_back(findSources(property));
+  for (Slot& slot : slots_) slot.sources = findSources(slot.property);
 }
 
 void Shape::define(const metamodel::Class& owner, const metamodel::Property& property) {
@@ -122,7 +123,8 @@ void Shape::define(const metamodel::Class& owner, const metamodel::Property& pro
   if (shared)
     settle(owner, property, slot);
   else
-    slots_.push_back(property);
+    slots_.push_back({property, {}});
+  slots_[slot].newestName = property.name;
   definitions_.push_back({&property, &owner, slot});
 }
 
@@ -149,14 +151,14 @@ void Shape::settle(const metamodel::Class& owner, const metamodel::Property& pro
   const auto ancestry = ancestryOf(owner);
   bool isFirst = true;
   for (const Definition& known : definitions_) {
-    // Unrelated superclasses may contradict each other, as long as a class below settles it.
+    // What unrelated superclasses say may differ: the constructor checks which of it holds.
     if (known.slot != slot || !std::ranges::count(ancestry, known.owner)) continue;
     const bool isOwn = known.owner == &owner;
     if (!fits(property, *known.property) || (isOwn && !fits(*known.property, property)))
       throwMisfit(owner, property);
     if (isOwn) isFirst = false;
   }
-  if (isFirst && fits(property, slots_[slot])) slots_[slot] = property;
+  if (isFirst && fits(property, slots_[slot].property)) slots_[slot].property = property;
 }
 
 const Shape::Definition* Shape::find(const metamodel::Property& property) const {
@@ -188,7 +190,7 @@ void Shape::forget(const metamodel::Class& entry) noexcept {
   if (Shape* const shape = found->second.get()) {
     // The names are in the library's memory, which goes.
     shape->definitions_.clear();
-    for (metamodel::Property& property : shape->slots_) property.name = {};
+    for (Slot& slot : shape->slots_) slot.newestName = slot.property.name = {};
   }
   shapes.erase(found);
 }

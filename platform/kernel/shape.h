@@ -32,10 +32,13 @@ class Shape : public boost::intrusive_ref_counter<Shape, boost::thread_unsafe_co
   std::optional<unsigned> findSlot(std::string_view name) const;
   unsigned slotCount() const { return static_cast<unsigned>(slots_.size()); }
   /// Of all definitions that share the slot, the one that fits all others; if several do, the most
-  /// derived class's, and within a class the first.
-  const metamodel::Property& property(unsigned slot) const { return slots_[slot]; }
+  /// derived class's, and within a class the first. Of two unrelated classes, the one that comes
+  /// first among the superclasses counts as more derived.
+  const metamodel::Property& property(unsigned slot) const { return slots_[slot].property; }
+  /// For messages. Signatures keep the old name of a renamed property, which `property` has.
+  std::string_view newestName(unsigned slot) const { return slots_[slot].newestName; }
   /// The slots whose values a derived property shows, a bit each.
-  std::uint64_t sourcesOf(unsigned slot) const { return sources_[slot]; }
+  std::uint64_t sourcesOf(unsigned slot) const { return slots_[slot].sources; }
 
   /// The slots whose values a constructor can be given: all that must have a value, but for
   /// presets.
@@ -46,6 +49,12 @@ class Shape : public boost::intrusive_ref_counter<Shape, boost::thread_unsafe_co
   static constexpr std::size_t maxInitialValues = 8;
 
  private:
+  struct Slot {
+    /// A copy: elements may outlive the library with their class.
+    metamodel::Property property;
+    std::string_view newestName;
+    std::uint64_t sources = 0;
+  };
   struct Definition {
     const metamodel::Property* property;
     const metamodel::Class* owner;
@@ -57,7 +66,8 @@ class Shape : public boost::intrusive_ref_counter<Shape, boost::thread_unsafe_co
   /// Empty if what the property redefines has no slot, or if it redefines nothing.
   std::optional<unsigned> findRedefined(const metamodel::Class& owner,
                                         const metamodel::Property& property) const;
-  /// Checks a property against those that share its slot, and lets it hold there if it fits them.
+  /// Checks a property against those that share its slot, and lets it hold there if it fits them
+  /// and is the first of its class.
   void settle(const metamodel::Class& owner, const metamodel::Property& property, unsigned slot);
   /// Null if the property isn't the class's, or has no slot.
   const Definition* find(const metamodel::Property& property) const;
@@ -68,9 +78,7 @@ class Shape : public boost::intrusive_ref_counter<Shape, boost::thread_unsafe_co
   const hobs::Name mutableName_;
   mutable hobs::Name immutableName_;
   std::vector<const metamodel::Class*> ancestry_;
-  /// Copies: elements may outlive the library with their class.
-  std::vector<metamodel::Property> slots_;
-  std::vector<std::uint64_t> sources_;
+  std::vector<Slot> slots_;
   /// All properties that have a slot, superclasses' first, with those that others redefine.
   std::vector<Definition> definitions_;
   std::vector<unsigned> initialSlots_;
