@@ -146,8 +146,10 @@ TEST(Module, AnotherLibrarysTablesMeanWhatTheySay) {
   // Several properties may redefine one that has no value.
   const Value yard = host.call("railway.Yard", model, "North");
 
-  // Errors have the new name of a renamed list.
-  EXPECT_ERROR(yard["Lanes"].call("append", lamp), "'Lanes': ");
+  // Errors have the new name of a renamed list, also if a subclass narrows the old one.
+  const Value shed = host.call("railway.Shed", model, "South");
+  for (const Value& holder : {yard, shed})
+    EXPECT_ERROR(holder["Lanes"].call("append", lamp), "'Lanes': ");
 
   // An owner of another class isn't shown.
   const Value package = host.call("Kestrix.metamodel.orvanta.common.Package", model);

@@ -26,6 +26,7 @@ constexpr Class Yard{"Yard",
                      {&Depot},
                      {parts("Sidings", foundation::Element).redefining("OwnedElement"),
                       parts("Loops", Signal).hidden(), parts("Lanes", Signal).redefining("Loops")}};
+constexpr Class Shed{"Shed", {&Yard}, {parts("Loops", MainSignal).narrowing()}};
 constexpr Class Route{"Route", {&foundation::PackageableElement}, {parts("Signals", Signal)}};
 
 constexpr Class Platform{"Platform",
@@ -49,9 +50,9 @@ constexpr Class Ramp{"Ramp", {&Covered, &Sloping}};
 constexpr Enumeration Aspect{"Aspect", {"Stop", "Clear"}};
 constexpr Enumeration other{"Aspect", {"Caution"}};
 
-constexpr PackageTable package{
-    "railway",
-    {Signal, MainSignal, Depot, Yard, Route, Platform, Covered, Sloping, Ramp, Aspect, other}};
+constexpr PackageTable package{"railway",
+                               {Signal, MainSignal, Depot, Yard, Shed, Route, Platform, Covered,
+                                Sloping, Ramp, Aspect, other}};
 constexpr const PackageTable* packages[] = {&package};
 const K2T::Metamodel known(packages);
 K2T::mi::PackageBinding binding(package);

@@ -124,7 +124,7 @@ void Shape::define(const metamodel::Class& owner, const metamodel::Property& pro
     settle(owner, property, slot);
   else
     slots_.push_back({property, {}});
-  slots_[slot].newestName = property.name;
+  if (!property.isMetaOnly) slots_[slot].newestName = property.name;
   definitions_.push_back({&property, &owner, slot});
 }
 

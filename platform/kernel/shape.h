@@ -35,7 +35,8 @@ class Shape : public boost::intrusive_ref_counter<Shape, boost::thread_unsafe_co
   /// derived class's, and within a class the first. Of two unrelated classes, the one that comes
   /// first among the superclasses counts as more derived.
   const metamodel::Property& property(unsigned slot) const { return slots_[slot].property; }
-  /// For messages. Signatures keep the old name of a renamed property, which `property` has.
+  /// The newest name that scripts can use, for messages. Signatures keep the old name of a renamed
+  /// property, which `property` has.
   std::string_view newestName(unsigned slot) const { return slots_[slot].newestName; }
   /// The slots whose values a derived property shows, a bit each.
   std::uint64_t sourcesOf(unsigned slot) const { return slots_[slot].sources; }
